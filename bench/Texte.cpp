@@ -1,0 +1,23 @@
+// Comparing texts orders every index: French names against each other, beside a comparison of their bytes.
+#include "platform/Texte.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+const Chaine Noms[] = {u"Durand", u"DUPONT", u"Dupond", u"Dumas Élise", u"Léger", u"Legrand", u"Leroy", u"d'Orme"};
+
+template <int (*Comparer)(VueChaine, VueChaine)>
+void Comparaison(benchmark::State& AEtat) {
+    std::size_t i = 0;
+    for (auto _ : AEtat) {
+        benchmark::DoNotOptimize(Comparer(Noms[i % 8], Noms[i / 8 % 8]));
+        ++i;
+    }
+}
+BENCHMARK(Comparaison<ComparerOrdinal>);
+BENCHMARK(Comparaison<ComparerSansCasse>);
+BENCHMARK(Comparaison<ComparerAvecCasse>);
+
+}  // namespace
+BENCHMARK_MAIN();

@@ -1,0 +1,43 @@
+#pragma once
+// What a class says of itself at run time: streams, orders and traces name classes, and re-create objects from the name.
+//
+//     class TErreur : public TErreur_ {
+//         CLASSE(TErreur, TErreur_)     // in the header
+//     …
+//     REALISER_CLASSE(TErreur)          // in the .cpp; REALISER_CLASSE_ABSTRAITE where nothing is made by name
+#include "foundation/Objet.h"
+
+struct DescriptionClasse {
+    const char* Nom;
+    const DescriptionClasse* Parent;  // null at the root
+    Ref<IInterface> (*Instancier)();  // null when no object is made by name
+
+    bool DeriveDe(const DescriptionClasse& AAncetre) const {
+        const DescriptionClasse* classe = this;
+        while (classe && classe != &AAncetre)
+            classe = classe->Parent;
+        return classe;
+    }
+};
+
+#define CLASSE_RACINE(T)                              \
+public:                                               \
+    static const DescriptionClasse Description;       \
+    virtual const DescriptionClasse& Classe() const { \
+        return Description;                           \
+    }
+
+#define CLASSE(T, Base)                                \
+public:                                                \
+    using ClasseParente = Base;                        \
+    static const DescriptionClasse Description;        \
+    const DescriptionClasse& Classe() const override { \
+        return Description;                            \
+    }
+
+#define REALISER_CLASSE_RACINE(T) const DescriptionClasse T::Description{#T, nullptr, nullptr};
+#define REALISER_CLASSE_ABSTRAITE(T) \
+    const DescriptionClasse T::Description{#T, &T::ClasseParente::Description, nullptr};
+#define REALISER_CLASSE(T)                                                     \
+    const DescriptionClasse T::Description{#T, &T::ClasseParente::Description, \
+                                           [] { return Ref<IInterface>(Creer<T>()); }};

@@ -1,0 +1,50 @@
+#include "platform/Erreurs.h"
+
+#include "platform/Format.h"
+#include "platform/Texte.h"
+
+TEXTE_TRADUISIBLE(Erreurs, AccesNul, u"Violation d'accès : l'objet demandé n'existe pas");
+TEXTE_TRADUISIBLE(Erreurs, Etendue, u"Erreur de vérification d'étendue");
+TEXTE_TRADUISIBLE(Erreurs, Argument, u"Argument hors limites");
+TEXTE_TRADUISIBLE(Erreurs, Interface, u"Interface non supportée");
+TEXTE_TRADUISIBLE(Erreurs, Transtypage, u"Transtypage de classe incorrect");
+TEXTE_TRADUISIBLE(Erreurs, Inconnue, u"Erreur inconnue");
+TEXTE_TRADUISIBLE(Erreurs, Systeme, u"%s : %s");
+
+Exception::Exception(Chaine AMessage) : FMessage(std::move(AMessage)), FMessageUtf8(EnUtf8(FMessage)) {}
+
+void Exception::ChangerMessage(Chaine AMessage) {
+    FMessageUtf8 = EnUtf8(AMessage);
+    FMessage = std::move(AMessage);
+}
+
+EOSError::EOSError(VueChaine AOperation, int ACode)
+    : Exception(RS_Systeme.Formater(AOperation, MessageSysteme(ACode))), FCode(ACode) {}
+
+void ErreurAccesNul() {
+    throw EAccessViolation(RS_AccesNul);
+}
+void ErreurEtendue() {
+    throw ERangeError(RS_Etendue);
+}
+void ErreurArgument() {
+    throw EArgumentOutOfRange(RS_Argument);
+}
+void ErreurInterface() {
+    throw EIntfCastError(RS_Interface);
+}
+void ErreurConversion() {
+    throw EInvalidCast(RS_Transtypage);
+}
+
+Chaine MessageExceptionCourante() {
+    try {
+        throw;
+    } catch (const Exception& e) {
+        return e.Message();
+    } catch (const std::exception& e) {
+        return DeUtf8(e.what());
+    } catch (...) {
+        return RS_Inconnue;
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+// The files of the system, all below one folder: the executable's, or the one that the environment variable
+// SYSERVEURHTTP_DOSSIER names.
+//
+// The system writes its paths with backslashes, from that folder ("\Journaux\ServeurHttp\"), and ignores letter case. They
+// are translated here and nowhere else; a path that would leave the folder is refused with EFOpenError.
+#include "platform/Types.h"
+
+// The folder itself, a native path that ends with "/". Tests give one of their own.
+const std::string& DossierProgramme();
+void DefinirDossierProgramme(std::string ADossier);
+
+// "\" and the executable's name without extension, in front of the files that are named after it: "\sylvaro" + ".xcfg".
+Chaine CheminExecutable();
+// Folders of the system: of the user's data, and shared by all users of the machine. Both end with "\".
+constexpr VueChaine DossierApplicationData = u"\\AppData\\";
+constexpr VueChaine DossierMachine = u"\\ProgramData\\";
+
+// An existing file or folder is found whatever the case of its name; a new one gets the name as written.
+std::string CheminNatif(VueChaine AChemin);
+
+bool FichierExiste(VueChaine AChemin);
+bool DossierExiste(VueChaine AChemin);
+// With its parents. False when it can't be made.
+bool CreerDossier(VueChaine AChemin);
+bool SupprimerFichier(VueChaine AChemin);
+
+// Empty when the file doesn't exist; raises EFOpenError or EReadError when it can't be read.
+std::optional<Octets> LireFichier(VueChaine AChemin);
+
+// Who may read a file that is written.
+enum class Lecteurs { Tous, Proprietaire };
+
+// Writes aside, syncs and renames, so that either the old content or the new one is there, whole. Makes the folder where it is
+// missing. Raises EWriteError or EFOpenError.
+void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs = Lecteurs::Tous);
+
+// Gives a damaged file another name, which tells when; answers that name, empty when it couldn't be renamed.
+Chaine MettreDeCote(VueChaine AChemin);

@@ -1,0 +1,14 @@
+#pragma once
+// Numbers written as text and read from it.
+#include "platform/Types.h"
+
+// Reading accepts leading blanks, a sign and "$" or "0x" for hexadecimal, and nothing behind the number.
+Chaine EntierEnTexte(Int64 AValeur);
+Chaine CardinalEnTexte(UInt64 AValeur);
+Chaine EnHexa(UInt64 AValeur, unsigned AChiffres);
+std::optional<Int64> LireEntier(VueChaine ATexte);
+std::optional<Integer> LireInteger(VueChaine ATexte);
+Chaine ReelEnTexte(Extended AValeur, Char ASeparateur);  // 15 significant digits at most, none without need
+std::optional<Double> LireReel(VueChaine ATexte, Char ASeparateur);
+Char SeparateurDecimal();   // of the locale
+Char SeparateurMilliers();  // of the locale

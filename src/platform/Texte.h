@@ -1,0 +1,43 @@
+#pragma once
+// Text: conversions at the edges, the three comparisons and letter case.
+#include "platform/Types.h"
+
+// Conversions never fail: what the other form can't hold becomes U+FFFD in UTF-8 and "?" in Windows-1252, the code page
+// meant wherever the system says ANSI.
+std::string EnUtf8(VueChaine ATexte);
+Chaine DeUtf8(std::string_view AOctets);
+std::string EnAnsi(VueChaine ATexte);
+Chaine DeAnsi(std::string_view AOctets);
+
+// A text known to be ASCII, such as a name of the program's own; other bytes are taken as Latin-1.
+Chaine DeAscii(std::string_view ATexte);
+
+// The language tag whose rules order and write texts. French unless a setting says otherwise; set at start-up, before
+// other threads run.
+void DefinirLocale(const std::string& ANom);
+const std::string& NomLocale();
+
+// All three answer -1, 0 or 1. The first orders by code units; the others as a reader of the locale expects, the second
+// taking letters that differ by case only as equal.
+int ComparerOrdinal(VueChaine AGauche, VueChaine ADroite);
+int ComparerSansCasse(VueChaine AGauche, VueChaine ADroite);
+int ComparerAvecCasse(VueChaine AGauche, VueChaine ADroite);
+
+// One unit gives one unit: the length never changes.
+Chaine EnMajuscules(VueChaine ATexte);
+Chaine EnMinuscules(VueChaine ATexte);
+constexpr Char MajusculeAscii(Char AChar) {
+    return AChar >= u'a' && AChar <= u'z' ? Char(AChar - 32) : AChar;
+}
+constexpr Char MinusculeAscii(Char AChar) {
+    return AChar >= u'A' && AChar <= u'Z' ? Char(AChar + 32) : AChar;
+}
+// For names of the program and of protocols, which are ASCII: no locale is asked.
+bool EgauxSansCasseAscii(VueChaine AGauche, VueChaine ADroite);
+bool EgauxSansCasseAscii(std::string_view AGauche, std::string_view ADroite);
+
+// Without the blanks and control characters at both ends.
+VueChaine SansBlancs(VueChaine ATexte);
+
+// The system's own text for an errno value.
+Chaine MessageSysteme(int ACode);
