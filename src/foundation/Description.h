@@ -71,7 +71,7 @@ struct DescriptionType {
     std::string_view Valeurs = {};             // tkEnumeration: the names, "A, B, C"
     std::span<const ChampDecrit> Champs = {};  // tkRecord
     const DescriptionType* Element = nullptr;  // tkArray, tkDynArray, tkSet
-    const DescriptionType* Indice = nullptr;   // tkArray over an enumeration
+    const DescriptionType* Indice = nullptr;   // tkArray: an enumeration, or Integer
     Cardinal Nombre = 0;                       // tkArray
     const OperationsListe* Liste = nullptr;    // tkDynArray
     const AttributsType* Attributs = nullptr;
@@ -142,8 +142,9 @@ Int64 ValeurDeNom(const DescriptionType& AType, std::string_view ANom);
 
 // A field reached from a record: "Nom", "InfoNaissance.Date", "Notes[EP_Oral].Valeur". Names ignore case.
 struct ChampTrouve {
+    bool Existe = false;
     Cardinal Decalage = 0;
-    const DescriptionType* Type = nullptr;  // null when there is no such field
+    const DescriptionType* Type = nullptr;
 };
 constexpr ChampTrouve ChercherChamp(const DescriptionType& ARecord, std::string_view ANom);
 
@@ -153,7 +154,7 @@ template <class T>
 struct NomChamp {
     const char* Nom;
     consteval NomChamp(const char* ANom) : Nom(ANom) {
-        if (!ChercherChamp(Decrit<T>::Type, ANom + (*ANom == '!')).Type)
+        if (!ChercherChamp(Decrit<T>::Type, ANom + (*ANom == '!')).Existe)
             throw "this record has no such field";
     }
 };

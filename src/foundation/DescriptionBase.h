@@ -67,8 +67,12 @@ struct Decrit<std::vector<T>> {
 };
 template <class T, std::size_t N>
 struct Decrit<std::array<T, N>> {
-    static constexpr DescriptionType Type{
-        .Nom = "array", .Sorte = tkArray, .Taille = sizeof(std::array<T, N>), .Element = TypeDe<T>(), .Nombre = N};
+    static constexpr DescriptionType Type{.Nom = "array",
+                                          .Sorte = tkArray,
+                                          .Taille = sizeof(std::array<T, N>),
+                                          .Element = TypeDe<T>(),
+                                          .Indice = TypeDe<Integer>(),
+                                          .Nombre = N};
 };
 template <class E, class T>
 struct Decrit<Tableau<E, T>> {
@@ -111,7 +115,7 @@ constexpr Int64 Rang(std::string_view AValeurs, std::string_view ANom) {
 constexpr Int64 RangElement(const DescriptionType& ATableau, std::string_view AIndice) {
     if (AIndice == "*")
         return 0;
-    if (ATableau.Indice)
+    if (ATableau.Indice->Sorte == tkEnumeration)
         return Rang(ATableau.Indice->Valeurs, AIndice);
     Int64 rang = AIndice.empty() ? -1 : 0;
     for (char c : AIndice) {
@@ -129,7 +133,7 @@ constexpr ChampTrouve ChercherChamp(const DescriptionType& ARecord, std::string_
     for (const ChampDecrit& champ : ARecord.Champs) {
         if (!Descriptions::MemeNom(champ.Nom, ANom.substr(0, fin)))
             continue;
-        ChampTrouve trouve{champ.Decalage, champ.Type};
+        ChampTrouve trouve{true, champ.Decalage, champ.Type};
         ANom.remove_prefix(fin);
         if (ANom.starts_with('[')) {
             std::size_t crochet = ANom.find(']');

@@ -44,7 +44,7 @@ TEST(Description, UnChampSeTrouveParSonChemin) {
     for (auto& c : cas) {
         ChampTrouve trouve = ChercherChamp(Decrit<TypeEtudiant>::Type, c.Nom);
         EXPECT_EQ(trouve.Type, c.Type) << c.Nom;
-        EXPECT_EQ(trouve.Type ? trouve.Decalage : 0, c.Decalage) << c.Nom;
+        EXPECT_EQ(trouve.Decalage, c.Decalage) << c.Nom;
     }
     EXPECT_STREQ(Verifies[0].Nom, "Nom");
 }
