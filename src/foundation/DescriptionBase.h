@@ -149,8 +149,7 @@ constexpr ChampTrouve ChercherChamp(const DescriptionType& ARecord, std::string_
         if (ANom.empty())
             return trouve;
         ChampTrouve suite = ANom.starts_with('.') ? ChercherChamp(*trouve.Type, ANom.substr(1)) : ChampTrouve{};
-        suite.Decalage += trouve.Decalage;
-        return suite;
+        return suite.Existe ? ChampTrouve{true, trouve.Decalage + suite.Decalage, suite.Type} : ChampTrouve{};
     }
     return {};
 }
