@@ -29,6 +29,8 @@ private:
     // For the counted objects: who frees this one, and that it is now being destroyed.
     virtual void FinirConstruction(bool) {}
     virtual void CommencerDestruction() {}
+    // The destructor's first step. An exception ends there, told on the standard error: the object goes in any case.
+    void Terminer() noexcept;
 };
 
 // What the two functions below really make.
@@ -39,8 +41,7 @@ public:
     explicit Fabrique(A&&... AArguments) : T(std::forward<A>(AArguments)...) {}
     ~Fabrique() override {
         TObjet& objet = *this;
-        objet.CommencerDestruction();
-        objet.AvantDestruction();
+        objet.Terminer();
     }
 
 private:

@@ -159,6 +159,10 @@ void SurSignal(int) {
 
 }  // namespace
 
+bool EstFilPrincipal() {
+    return gettid() == getpid();
+}
+
 TBoucle::TBoucle() : FInterne(std::make_unique<Interne>()) {}
 
 TBoucle::~TBoucle() {

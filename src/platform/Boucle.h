@@ -5,6 +5,9 @@
 // so no code holds a reference into shared data across such a call, and EstImbriquee tells that one is under way.
 #include "platform/Types.h"
 
+// Whether the caller is the thread that the program started with, and not one that it made.
+bool EstFilPrincipal();
+
 class TBoucle {
 public:
     using Tache = std::function<void()>;

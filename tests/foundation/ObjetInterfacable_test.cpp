@@ -61,6 +61,17 @@ TEST(ObjetInterfacable, UnObjetAUnSeulProprietaireSurvitASesReferences) {
     EXPECT_EQ(Vivants, 0);
 }
 
+class TMauvaisPerdant : public TNomme {
+protected:
+    void AvantDestruction() override { throw EAbort(u"un objet qui échoue à sa fin disparaît quand même"); }
+};
+
+TEST(ObjetInterfacable, UnEchecDeLaFinNArretePasLeProgramme) {
+    Vivants = 0;
+    { Ref<INomme> perdant = Creer<TMauvaisPerdant>(); }
+    EXPECT_EQ(Vivants, 0);
+}
+
 TEST(ObjetInterfacable, UnObjetAttacheDonneSesComptesASonConteneur) {
     Vivants = 0;
     Ref<TNomme> conteneur = Creer<TNomme>(1);

@@ -1,0 +1,76 @@
+#include "foundation/ChainesUtiles.h"
+
+#include "platform/Texte.h"
+
+namespace {
+
+constexpr VueChaine Blancs = u" \t";
+
+}  // namespace
+
+bool ContientNonAscii(VueChaine ATexte) {
+    return std::any_of(ATexte.begin(), ATexte.end(), [](Char c) { return c >= 128; });
+}
+
+VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, VueChaine ASeparateur) {
+    std::size_t fin = ATexte.find(ASeparateur);
+    VueChaine tete = ATexte.substr(0, fin);
+    ATexte.remove_prefix(fin == VueChaine::npos ? ATexte.size() : fin + ASeparateur.size());
+    return tete;
+}
+
+VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, Char ASeparateur) {
+    return ExtraireJusquASeparateur(ATexte, VueChaine(&ASeparateur, 1));
+}
+
+TableauChaine DecouperChaine(VueChaine ATexte, VueChaine ASeparateur, Integer ANombre) {
+    TableauChaine morceaux;
+    if (ANombre == 0)
+        return morceaux;
+    while (--ANombre != 0 && ATexte.find(ASeparateur) != VueChaine::npos)
+        morceaux.emplace_back(ExtraireJusquASeparateur(ATexte, ASeparateur));
+    morceaux.emplace_back(ATexte);
+    return morceaux;
+}
+
+Chaine JoindreChaines(VueChaine ASeparateur, std::span<const Chaine> AMorceaux) {
+    Chaine resultat;
+    for (const Chaine& morceau : AMorceaux) {
+        if (&morceau != AMorceaux.data())
+            resultat += ASeparateur;
+        resultat += morceau;
+    }
+    return resultat;
+}
+
+std::size_t SupprimerBlancsAGauche(Chaine& ATexte) {
+    std::size_t nombre = std::min(ATexte.find_first_not_of(Blancs), ATexte.size());
+    ATexte.erase(0, nombre);
+    return nombre;
+}
+
+std::size_t SupprimerBlancsADroite(Chaine& ATexte) {
+    std::size_t avant = ATexte.size();
+    ATexte.resize(ATexte.find_last_not_of(Blancs) + 1);
+    return avant - ATexte.size();
+}
+
+std::size_t SupprimerBlancs(Chaine& ATexte) {
+    return SupprimerBlancsADroite(ATexte) + SupprimerBlancsAGauche(ATexte);
+}
+
+void SupprimerCaracteres(Chaine& ATexte, VueChaine ACaracteres) {
+    std::erase_if(ATexte, [&](Char c) { return ACaracteres.find(c) != VueChaine::npos; });
+}
+
+void RemplacerCaracteres(Chaine& ATexte, VueChaine ACaracteres, VueChaine ARemplacement) {
+    for (std::size_t i = 0; (i = ATexte.find_first_of(ACaracteres, i)) != Chaine::npos; i += ARemplacement.size())
+        ATexte.replace(i, 1, ARemplacement);
+}
+
+Chaine NomFichierValide(VueChaine ATexte) {
+    Chaine nom = DeAnsi(EnAnsi(ATexte));
+    std::replace(nom.begin(), nom.end(), u' ', u'_');
+    SupprimerCaracteres(nom, u"?*,\"~/\\<>:|");
+    return nom;
+}

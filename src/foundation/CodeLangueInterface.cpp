@@ -1,0 +1,5 @@
+#include "foundation/CodeLangueInterface.h"
+
+Chaine CodeLangueInterface() {
+    return u"fr";
+}
