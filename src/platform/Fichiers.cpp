@@ -32,11 +32,12 @@ fs::path Executable() {
     return fs::read_symlink("/proc/self/exe", erreur);
 }
 
+// Never destroyed: files are still written while the program ends.
 std::string& Racine() {
-    static std::string racine = [] {
+    static std::string& racine = *new std::string([] {
         const char* voulu = std::getenv("SYSERVEURHTTP_DOSSIER");
         return AvecBarre(voulu && *voulu ? fs::absolute(voulu).string() : Executable().parent_path().string());
-    }();
+    }());
     return racine;
 }
 
@@ -81,6 +82,17 @@ void DefinirDossierProgramme(std::string ADossier) {
 Chaine CheminExecutable() {
     static const Chaine chemin = u'\\' + DeUtf8(Executable().stem().string());
     return chemin;
+}
+
+VueChaine DossierDe(VueChaine AChemin) {
+    return AChemin.substr(0, AChemin.find_last_of(u"\\/:") + 1);
+}
+VueChaine ExtensionDe(VueChaine AChemin) {
+    return AChemin.substr(SansExtension(AChemin).size());
+}
+VueChaine SansExtension(VueChaine AChemin) {
+    std::size_t point = AChemin.rfind(u'.');
+    return point == VueChaine::npos || point < DossierDe(AChemin).size() ? AChemin : AChemin.substr(0, point);
 }
 
 std::string CheminNatif(VueChaine AChemin) {

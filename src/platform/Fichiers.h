@@ -16,6 +16,11 @@ Chaine CheminExecutable();
 constexpr VueChaine DossierApplicationData = u"\\AppData\\";
 constexpr VueChaine DossierMachine = u"\\ProgramData\\";
 
+// The parts of a path: the folder with its last "\", the extension with its dot, and everything but the extension.
+VueChaine DossierDe(VueChaine AChemin);
+VueChaine ExtensionDe(VueChaine AChemin);
+VueChaine SansExtension(VueChaine AChemin);
+
 // An existing file or folder is found whatever the case of its name; a new one gets the name as written.
 std::string CheminNatif(VueChaine AChemin);
 

@@ -64,6 +64,7 @@ void TFluxMemoire::DefinirTaille(Int64 ATaille) {
 TFluxFichier::TFluxFichier(VueChaine AChemin, ModeOuverture AMode) {
     int drapeaux = AMode == ModeOuverture::Lecture           ? O_RDONLY
                    : AMode == ModeOuverture::LectureEcriture ? O_RDWR
+                   : AMode == ModeOuverture::Ajout           ? O_RDWR | O_CREAT | O_APPEND
                                                              : O_RDWR | O_CREAT | O_TRUNC;
     FDescripteur = open(CheminNatif(AChemin).c_str(), drapeaux | O_CLOEXEC, 0644);
     if (FDescripteur < 0)

@@ -42,7 +42,8 @@ private:
     std::size_t FPosition = 0;
 };
 
-enum class ModeOuverture { Lecture, LectureEcriture, Creation };
+// Ajout makes the file where it is missing and writes at its end only, wherever others have moved that in the meantime.
+enum class ModeOuverture { Lecture, LectureEcriture, Creation, Ajout };
 
 class TFluxFichier : public TFlux {
 public:

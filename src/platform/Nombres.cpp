@@ -5,9 +5,15 @@
 #include <charconv>
 #include <cmath>
 
+#include "platform/Erreurs.h"
+#include "platform/Format.h"
 #include "platform/Texte.h"
 
+TEXTE_TRADUISIBLE(Nombres, Hexadecimal, u"Valeur héxadécimale incorrecte");
+
 namespace {
+
+constexpr VueChaine ChiffresHexa = u"0123456789ABCDEF";
 
 template <class T>
 Chaine EnChiffres(T AValeur) {
@@ -84,7 +90,7 @@ Chaine CardinalEnTexte(UInt64 AValeur) {
 Chaine EnHexa(UInt64 AValeur, unsigned AChiffres) {
     Chaine resultat;
     for (; AValeur || resultat.size() < AChiffres; AValeur >>= 4)
-        resultat += u"0123456789ABCDEF"[AValeur & 15];
+        resultat += ChiffresHexa[AValeur & 15];
     std::reverse(resultat.begin(), resultat.end());
     return resultat;
 }
@@ -142,4 +148,31 @@ Char SeparateurDecimal() {
 }
 Char SeparateurMilliers() {
     return Symbole(UNUM_GROUPING_SEPARATOR_SYMBOL, u'\u00A0');
+}
+
+Chaine OctetsEnHexa(VueOctets AOctets) {
+    Chaine resultat;
+    resultat.reserve(2 * AOctets.size());
+    for (Byte octet : AOctets) {
+        resultat += ChiffresHexa[octet >> 4];
+        resultat += ChiffresHexa[octet & 15];
+    }
+    return resultat;
+}
+
+bool EssayerHexaEnOctets(VueChaine ATexte, std::span<Byte> AOctets) {
+    if (ATexte.size() != 2 * AOctets.size())
+        return false;
+    for (std::size_t i = 0; i < AOctets.size(); ++i) {
+        std::size_t haut = ChiffresHexa.find(ATexte[2 * i]), bas = ChiffresHexa.find(ATexte[2 * i + 1]);
+        if (haut == VueChaine::npos || bas == VueChaine::npos)
+            return false;
+        AOctets[i] = Byte(haut << 4 | bas);
+    }
+    return true;
+}
+
+void HexaEnOctets(VueChaine ATexte, std::span<Byte> AOctets) {
+    if (!EssayerHexaEnOctets(ATexte, AOctets))
+        throw EConvertError(RS_Hexadecimal);
 }

@@ -12,3 +12,9 @@ Chaine ReelEnTexte(Extended AValeur, Char ASeparateur);  // 15 significant digit
 std::optional<Double> LireReel(VueChaine ATexte, Char ASeparateur);
 Char SeparateurDecimal();   // of the locale
 Char SeparateurMilliers();  // of the locale
+
+// Bytes as two digits each, upper-case in both directions: a reader refuses any other text, and any other length than
+// that of its destination. The second raises EConvertError.
+Chaine OctetsEnHexa(VueOctets AOctets);
+bool EssayerHexaEnOctets(VueChaine ATexte, std::span<Byte> AOctets);
+void HexaEnOctets(VueChaine ATexte, std::span<Byte> AOctets);

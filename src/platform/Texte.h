@@ -12,6 +12,14 @@ Chaine DeAnsi(std::string_view AOctets);
 // A text known to be ASCII, such as a name of the program's own; other bytes are taken as Latin-1.
 Chaine DeAscii(std::string_view ATexte);
 
+// The same bytes seen as text, and back.
+inline std::string_view TexteDe(VueOctets AOctets) {
+    return {reinterpret_cast<const char*>(AOctets.data()), AOctets.size()};
+}
+inline VueOctets OctetsDe(std::string_view ATexte) {
+    return {reinterpret_cast<const Byte*>(ATexte.data()), ATexte.size()};
+}
+
 // The language tag whose rules order and write texts. French unless a setting says otherwise; set at start-up, before
 // other threads run.
 void DefinirLocale(const std::string& ANom);

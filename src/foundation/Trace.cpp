@@ -1,0 +1,115 @@
+#include "foundation/Trace.h"
+
+#include "platform/Dates.h"
+#include "platform/Erreurs.h"
+#include "platform/Horloge.h"
+#include "platform/Texte.h"
+
+REALISER_CLASSE_RACINE(TCustomTracable)
+
+namespace {
+
+constexpr VueChaine ParagrapheClasse = u"classe";
+constexpr VueChaine FinDeLigne = u"\r\n";
+constexpr Char MarqueOrdreOctets = 0xFEFF;
+constexpr Int64 TailleMaxEnMemoire = 16 << 20;
+
+}  // namespace
+
+TCustomTraceur::TCustomTraceur(VueChaine ANomFichier) {
+    try {
+        if (!ANomFichier.empty())
+            FStream = std::make_unique<TFluxFichier>(ANomFichier, ModeOuverture::Ajout);
+    } catch (const EFOpenError&) {
+        // A trace that can't be written mustn't stop what it tells of.
+    }
+    FEnMemoire = !FStream;
+    if (FEnMemoire)
+        FStream = std::make_unique<TFluxMemoire>();
+}
+
+TCustomTraceur::~TCustomTraceur() = default;
+
+Chaine TCustomTraceur::TracerDebutParagraphe(VueChaine, VueChaine ANomParagraphe) {
+    return TracerChaine(ANomParagraphe);
+}
+Chaine TCustomTraceur::TracerFinParagraphe(VueChaine) {
+    return {};
+}
+Chaine TCustomTraceur::TracerAttribut(VueChaine ANomAttribut, VueChaine AValeur) {
+    return TracerChaine(u"%s = %s", ANomAttribut, AValeur);
+}
+
+Chaine TCustomTraceur::TracerChaine(VueChaine AChaine) {
+    if (!Actif || AChaine.empty())
+        return {};
+    std::lock_guard verrou(FVerrou);
+    ++FLigneCourante;
+    Chaine ligne;
+    if (AvecNumerosDeLigne)
+        ligne += Formater(u"[ %5d ] ", FLigneCourante);
+    if (AvecDateEtHeure)
+        ligne += FormaterDate(u"dd/mm/yy hh:nn:ss' | '", Maintenant());
+
+    Chaine marge(std::size_t(FIndentation * FTailleIndent), u' ');
+    std::size_t debut = ligne.size();
+    ligne.append(marge).append(AChaine);
+    while ((debut = ligne.find(FinDeLigne, debut)) != Chaine::npos) {
+        debut += FinDeLigne.size();
+        ligne.insert(debut, marge);
+    }
+    ligne += FinDeLigne;
+
+    if (FEnMemoire && FStream->Taille() > TailleMaxEnMemoire)
+        Effacer();
+    // What can't be written is lost: a trace doesn't stop what it tells of.
+    std::string octets = EnUtf8(FStream->Taille() ? ligne : MarqueOrdreOctets + ligne);
+    FStream->Ecrire(octets.data(), octets.size());
+    if (OnTraceChangeEvent)
+        OnTraceChangeEvent(*this, ligne);
+    return ligne;
+}
+
+Chaine TCustomTraceur::TracerObjet(const DescriptionClasse& AClasse, const std::function<Chaine()>& AContenu) {
+    std::lock_guard verrou(FVerrou);
+    Chaine texte = TracerDebutParagraphe(ParagrapheClasse, DeAscii(AClasse.Nom));
+    ++FIndentation;
+    try {
+        texte += AContenu();
+    } catch (...) {
+        --FIndentation;
+        throw;
+    }
+    --FIndentation;
+    return texte + TracerFinParagraphe(ParagrapheClasse);
+}
+
+void TCustomTraceur::Effacer() {
+    std::lock_guard verrou(FVerrou);
+    FStream->DefinirTaille(0);
+    FStream->DefinirPosition(0);
+}
+
+TCustomTraceur& TraceurParDefaut() {
+    static TCustomTraceur& traceur = *new TCustomTraceur;
+    return traceur;
+}
+
+Chaine TCustomTracable::TracerContenu(TCustomTraceur&) {
+    return {};
+}
+Chaine TCustomTracable::TracerParametres(bool, TCustomTraceur&) {
+    return {};
+}
+Chaine TCustomTracable::TracerResume() {
+    return {};
+}
+
+Chaine TCustomTracable::Tracer(bool AAvecParametres, TCustomTraceur& ATraceur) {
+    if (!FTraceActive)
+        return {};
+    return ATraceur.TracerObjet(Classe(), [&] {
+        Chaine contenu = TracerContenu(ATraceur);
+        return contenu + TracerParametres(AAvecParametres, ATraceur);
+    });
+}
