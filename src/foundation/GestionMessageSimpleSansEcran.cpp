@@ -1,9 +1,5 @@
 #include "foundation/GestionMessageSimpleSansEcran.h"
 
-#include <cstdio>
-
-#include "platform/Texte.h"
-
 TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, AvecTitre, u"%s : %s");
 TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, Non, u"%s (réponse sans écran : non)");
 TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, Annuler, u"%s (réponse sans écran : annuler)");
@@ -37,5 +33,5 @@ void TGestionMessageSimpleSansEcran::AfficherMessageNonBloquant(const Chaine& AT
 }
 
 void TGestionMessageSimpleSansEcran::EcrireSurErreurStandard(GenreMessage, const Chaine& ALigne) {
-    std::fprintf(stderr, "%s\n", EnUtf8(ALigne).c_str());
+    Consigner(ALigne);
 }

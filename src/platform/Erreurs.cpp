@@ -1,5 +1,7 @@
 #include "platform/Erreurs.h"
 
+#include <cstdio>
+
 #include "platform/Format.h"
 #include "platform/Texte.h"
 
@@ -47,4 +49,8 @@ Chaine MessageExceptionCourante() {
     } catch (...) {
         return RS_Inconnue;
     }
+}
+
+void Consigner(VueChaine ALigne) noexcept {
+    std::fprintf(stderr, "%s\n", EnUtf8(ALigne).c_str());
 }

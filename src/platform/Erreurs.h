@@ -65,3 +65,6 @@ private:
 
 // The message of what is being caught, for a log or a trace. To be called inside a catch block.
 Chaine MessageExceptionCourante();
+
+// A line for those who run the program, on its standard error, which a service's journal keeps. From any thread; never raises.
+void Consigner(VueChaine ALigne) noexcept;

@@ -16,6 +16,7 @@
 
 TEXTE_TRADUISIBLE(Fichiers, HorsDossier, u"Le chemin \"%s\" sort du dossier du programme");
 TEXTE_TRADUISIBLE(Fichiers, Ecriture, u"Impossible d'écrire le fichier \"%s\" : %s");
+TEXTE_TRADUISIBLE(Fichiers, Illisible, u"Le fichier \"%s\" est illisible ; il est conservé sous le nom \"%s\". %s");
 
 namespace fs = std::filesystem;
 
@@ -56,9 +57,37 @@ std::string NomReel(const std::string& ADossier, const std::string& ANom) {
     return ANom;
 }
 
-mode_t Type(VueChaine AChemin) {
+// The path's names from the program's folder on. Those that would leave it stay in front, as "..".
+std::vector<VueChaine> Decomposer(VueChaine AChemin) {
+    std::vector<VueChaine> noms;
+    for (std::size_t debut = 0; debut <= AChemin.size();) {
+        std::size_t fin = std::min(AChemin.find_first_of(u"\\/", debut), AChemin.size());
+        VueChaine nom = AChemin.substr(debut, fin - debut);
+        debut = fin + 1;
+        if (nom == u".." && !noms.empty() && noms.back() != u"..")
+            noms.pop_back();
+        else if (!nom.empty() && nom != u".")
+            noms.push_back(nom);
+    }
+    return noms;
+}
+
+// Empty, which names no file, when the path is refused.
+std::string NatifOuRien(VueChaine AChemin) {
+    try {
+        return CheminNatif(AChemin);
+    } catch (const EFOpenError&) {
+        return {};
+    }
+}
+
+mode_t Type(const std::string& ANatif) {
     struct stat infos;
-    return stat(CheminNatif(AChemin).c_str(), &infos) == 0 ? infos.st_mode & S_IFMT : 0;
+    return stat(ANatif.c_str(), &infos) == 0 ? infos.st_mode & S_IFMT : 0;
+}
+
+TDateTime EnDate(const struct statx_timestamp& AMoment) {
+    return EnLocale(EncoderDate(1970, 1, 1) + (double(AMoment.tv_sec) + AMoment.tv_nsec / 1e9) / 86'400);
 }
 
 // A descriptor that closes itself.
@@ -87,6 +116,9 @@ Chaine CheminExecutable() {
 VueChaine DossierDe(VueChaine AChemin) {
     return AChemin.substr(0, AChemin.find_last_of(u"\\/:") + 1);
 }
+VueChaine NomDeFichier(VueChaine AChemin) {
+    return AChemin.substr(DossierDe(AChemin).size());
+}
 VueChaine ExtensionDe(VueChaine AChemin) {
     return AChemin.substr(SansExtension(AChemin).size());
 }
@@ -96,50 +128,124 @@ VueChaine SansExtension(VueChaine AChemin) {
 }
 
 std::string CheminNatif(VueChaine AChemin) {
-    std::vector<std::string> noms;
-    for (std::size_t debut = 0; debut <= AChemin.size();) {
-        std::size_t fin = std::min(AChemin.find_first_of(u"\\/", debut), AChemin.size());
-        VueChaine nom = AChemin.substr(debut, fin - debut);
-        debut = fin + 1;
-        if (nom.empty() || nom == u".")
-            continue;
-        // A colon names a drive or a hidden stream; a null would cut the path that the system sees.
-        bool interdit = nom.find_first_of(VueChaine(u":\0", 2)) != nom.npos;
-        if (interdit || (nom == u".." && noms.empty()))
-            throw EFOpenError(RS_HorsDossier.Formater(AChemin));
-        if (nom == u"..")
-            noms.pop_back();
-        else
-            noms.push_back(EnUtf8(nom));
-    }
+    std::vector<VueChaine> noms = Decomposer(AChemin);
+    // A colon names a drive or a hidden stream; a null would cut the path that the system sees.
+    bool interdit = AChemin.find_first_of(VueChaine(u":\0", 2)) != VueChaine::npos;
+    if (interdit || (!noms.empty() && noms[0] == u".."))
+        throw EFOpenError(RS_HorsDossier.Formater(AChemin));
     std::string natif = DossierProgramme();
     for (std::size_t i = 0; i < noms.size(); ++i) {
-        natif += NomReel(natif, noms[i]);
+        natif += NomReel(natif, EnUtf8(noms[i]));
         if (i + 1 < noms.size())
             natif += '/';
     }
     return natif;
 }
 
+Chaine CheminComplet(VueChaine AChemin) {
+    Chaine complet;
+    for (VueChaine nom : Decomposer(AChemin))
+        (complet += u'\\') += nom;
+    if (complet.empty() || AChemin.ends_with(u'\\') || AChemin.ends_with(u'/'))
+        complet += u'\\';
+    return complet;
+}
+
+bool CorrespondAuMasque(VueChaine ANom, VueChaine AMasque) {
+    Chaine nom = EnMinuscules(ANom), masque = AMasque == u"*.*" ? Chaine(u"*") : EnMinuscules(AMasque);
+    std::size_t n = 0, m = 0;
+    // Behind the last "*" met, and where the name goes on when that "*" takes no more.
+    std::size_t repriseMasque = Chaine::npos, repriseNom = 0;
+    while (n < nom.size()) {
+        if (m < masque.size() && masque[m] == u'*') {
+            repriseMasque = ++m;
+            repriseNom = n;
+        } else if (m < masque.size() && (masque[m] == u'?' || masque[m] == nom[n])) {
+            ++m;
+            ++n;
+        } else if (repriseMasque != Chaine::npos) {
+            m = repriseMasque;
+            n = ++repriseNom;
+        } else {
+            return false;
+        }
+    }
+    return masque.find_first_not_of(u'*', m) == Chaine::npos;
+}
+
 bool FichierExiste(VueChaine AChemin) {
-    return Type(AChemin) == S_IFREG;
+    return Type(NatifOuRien(AChemin)) == S_IFREG;
 }
 bool DossierExiste(VueChaine AChemin) {
-    return Type(AChemin) == S_IFDIR;
+    return Type(NatifOuRien(AChemin)) == S_IFDIR;
 }
 
 bool CreerDossier(VueChaine AChemin) {
     std::error_code erreur;
-    fs::create_directories(CheminNatif(AChemin), erreur);
+    fs::create_directories(NatifOuRien(AChemin), erreur);
     return !erreur;
 }
 
 bool SupprimerFichier(VueChaine AChemin) {
-    return unlink(CheminNatif(AChemin).c_str()) == 0;
+    return unlink(NatifOuRien(AChemin).c_str()) == 0;
+}
+
+bool SupprimerDossierVide(VueChaine AChemin) {
+    return rmdir(NatifOuRien(AChemin).c_str()) == 0;
+}
+
+bool SupprimerTout(VueChaine AChemin) {
+    std::string natif = NatifOuRien(AChemin);
+    std::error_code erreur;
+    return !natif.empty() && natif != DossierProgramme() && fs::remove_all(natif, erreur) > 0 && !erreur;
+}
+
+bool CopierFichier(VueChaine ASource, VueChaine ADestination) {
+    std::string natif = NatifOuRien(ADestination), provisoire = natif + ".partiel";
+    std::error_code erreur;
+    if (natif.empty() || fs::exists(natif, erreur))
+        return false;
+    // A copy that was cut short must not pass for the file.
+    if (fs::copy_file(NatifOuRien(ASource), provisoire, fs::copy_options::overwrite_existing, erreur))
+        fs::rename(provisoire, natif, erreur);
+    if (erreur)
+        unlink(provisoire.c_str());
+    return !erreur;
+}
+
+bool DefinirLectureSeule(VueChaine AChemin, bool ALectureSeule) {
+    using enum fs::perms;
+    fs::perms droits = ALectureSeule ? owner_write | group_write | others_write : owner_write;
+    std::error_code erreur;
+    fs::permissions(NatifOuRien(AChemin), droits, ALectureSeule ? fs::perm_options::remove : fs::perm_options::add,
+                    erreur);
+    return !erreur;
+}
+
+std::optional<InfosFichier> LireInfosFichier(VueChaine AChemin) {
+    struct statx infos;
+    if (statx(AT_FDCWD, NatifOuRien(AChemin).c_str(), 0, STATX_BASIC_STATS | STATX_BTIME, &infos) != 0)
+        return std::nullopt;
+    bool naissance = infos.stx_mask & STATX_BTIME;  // some file systems don't keep it
+    return InfosFichier{Int64(infos.stx_size), EnDate(naissance ? infos.stx_btime : infos.stx_mtime),
+                        EnDate(infos.stx_mtime)};
+}
+
+std::vector<EntreeDossier> ListerDossier(VueChaine AChemin, VueChaine AMasque) {
+    std::vector<EntreeDossier> entrees;
+    std::error_code erreur;
+    for (fs::directory_iterator entree(NatifOuRien(AChemin), erreur), fin; entree != fin; entree.increment(erreur)) {
+        Chaine nom = DeUtf8(entree->path().filename().string());
+        std::error_code ignoree;
+        if (CorrespondAuMasque(nom, AMasque))
+            entrees.push_back({std::move(nom), entree->is_directory(ignoree), entree->is_symlink(ignoree)});
+    }
+    std::sort(entrees.begin(), entrees.end(), [](auto& a, auto& b) { return ComparerSansCasse(a.Nom, b.Nom) < 0; });
+    return entrees;
 }
 
 std::optional<Octets> LireFichier(VueChaine AChemin) {
-    if (!FichierExiste(AChemin))
+    if (Type(CheminNatif(AChemin)) != S_IFREG)
         return std::nullopt;
     TFluxFichier flux(AChemin, ModeOuverture::Lecture);
     Octets contenu(std::size_t(flux.Taille()));
@@ -180,8 +286,9 @@ void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs)
     fsync(contenant.Valeur);
 }
 
-Chaine MettreDeCote(VueChaine AChemin) {
+Chaine MettreDeCote(VueChaine AChemin, VueChaine ARaison) {
     Chaine nouveau = Chaine(AChemin) + FormaterDate(u"'.'yyyy-mm-dd'_'hh-nn-ss-zzz'.illisible'", Maintenant());
     bool renomme = rename(CheminNatif(AChemin).c_str(), CheminNatif(nouveau).c_str()) == 0;
+    Consigner(RS_Illisible.Formater(AChemin, renomme ? nouveau : Chaine(AChemin), ARaison));
     return renomme ? nouveau : Chaine();
 }

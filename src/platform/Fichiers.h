@@ -12,23 +12,53 @@ void DefinirDossierProgramme(std::string ADossier);
 
 // "\" and the executable's name without extension, in front of the files that are named after it: "\sylvaro" + ".xcfg".
 Chaine CheminExecutable();
-// Folders of the system: of the user's data, and shared by all users of the machine. Both end with "\".
+// Folders of the system: of the user's data, shared by all users of the machine, for what lasts no longer than the work that
+// needs it. They end with "\".
 constexpr VueChaine DossierApplicationData = u"\\AppData\\";
 constexpr VueChaine DossierMachine = u"\\ProgramData\\";
+constexpr VueChaine DossierTemporaire = u"\\Temp\\";
 
-// The parts of a path: the folder with its last "\", the extension with its dot, and everything but the extension.
+// The parts of a path: the folder with its last "\", what stands behind it, the extension with its dot, and everything but the
+// extension.
 VueChaine DossierDe(VueChaine AChemin);
+VueChaine NomDeFichier(VueChaine AChemin);
 VueChaine ExtensionDe(VueChaine AChemin);
 VueChaine SansExtension(VueChaine AChemin);
 
 // An existing file or folder is found whatever the case of its name; a new one gets the name as written.
 std::string CheminNatif(VueChaine AChemin);
+// The same path from the folder on, without "." and "..": "a/.\\b" gives "\a\b". One that leaves the folder keeps its "..".
+Chaine CheminComplet(VueChaine AChemin);
+// "*" stands for any characters, "?" for one, "*.*" for every name. Letter case is ignored.
+bool CorrespondAuMasque(VueChaine ANom, VueChaine AMasque);
 
+// These raise nothing: a path that is refused names no file.
 bool FichierExiste(VueChaine AChemin);
 bool DossierExiste(VueChaine AChemin);
 // With its parents. False when it can't be made.
 bool CreerDossier(VueChaine AChemin);
 bool SupprimerFichier(VueChaine AChemin);
+bool SupprimerDossierVide(VueChaine AChemin);
+// A file, or a folder with all it holds; of a link, the link alone. False when something stays. The program's own folder is
+// never removed.
+bool SupprimerTout(VueChaine AChemin);
+// False when the destination exists already or can't be written.
+bool CopierFichier(VueChaine ASource, VueChaine ADestination);
+bool DefinirLectureSeule(VueChaine AChemin, bool ALectureSeule);
+
+struct InfosFichier {
+    Int64 Taille = 0;
+    TDateTime Creation, Modification;  // local time
+};
+std::optional<InfosFichier> LireInfosFichier(VueChaine AChemin);
+
+struct EntreeDossier {
+    Chaine Nom;
+    bool EstDossier;  // also through a link
+    bool EstLien;
+};
+// In the order of their names.
+std::vector<EntreeDossier> ListerDossier(VueChaine AChemin, VueChaine AMasque = u"*.*");
 
 // Empty when the file doesn't exist; raises EFOpenError or EReadError when it can't be read.
 std::optional<Octets> LireFichier(VueChaine AChemin);
@@ -40,5 +70,6 @@ enum class Lecteurs { Tous, Proprietaire };
 // missing. Raises EWriteError or EFOpenError.
 void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs = Lecteurs::Tous);
 
-// Gives a damaged file another name, which tells when; answers that name, empty when it couldn't be renamed.
-Chaine MettreDeCote(VueChaine AChemin);
+// Gives a damaged file another name, which tells when, and logs it with the reason; answers that name, empty when it couldn't
+// be renamed.
+Chaine MettreDeCote(VueChaine AChemin, VueChaine ARaison = {});

@@ -11,6 +11,9 @@ struct TGUID {
     bool operator==(const TGUID&) const = default;
 };
 
+// "{62BE2A43-0F1D-4E0B-9C6B-2A5D1C0E7F11}"
+Chaine GuidEnTexte(const TGUID& AGuid);
+
 template <>
 struct std::hash<TGUID> {
     std::size_t operator()(const TGUID& AGuid) const noexcept {

@@ -258,6 +258,18 @@ VueChaine SansBlancs(VueChaine ATexte) {
     return ATexte;
 }
 
+Chaine Remplacer(VueChaine ATexte, VueChaine AAncien, VueChaine ANouveau) {
+    Chaine resultat;
+    while (true) {
+        std::size_t place = AAncien.empty() ? VueChaine::npos : ATexte.find(AAncien);
+        resultat += ATexte.substr(0, place);
+        if (place == VueChaine::npos)
+            return resultat;
+        resultat += ANouveau;
+        ATexte.remove_prefix(place + AAncien.size());
+    }
+}
+
 Chaine MessageSysteme(int ACode) {
     char tampon[256];
     return DeUtf8(strerror_r(ACode, tampon, sizeof tampon));

@@ -47,5 +47,8 @@ bool EgauxSansCasseAscii(std::string_view AGauche, std::string_view ADroite);
 // Without the blanks and control characters at both ends.
 VueChaine SansBlancs(VueChaine ATexte);
 
+// Every occurrence, from the left; what has been put in isn't looked at again.
+Chaine Remplacer(VueChaine ATexte, VueChaine AAncien, VueChaine ANouveau);
+
 // The system's own text for an errno value.
 Chaine MessageSysteme(int ACode);

@@ -5,6 +5,7 @@
 // answers -1.
 #include "foundation/Description.h"
 #include "foundation/Interface.h"
+#include "platform/Encodage.h"
 #include "platform/Flux.h"
 
 struct DescriptionClasse;
@@ -17,8 +18,6 @@ struct DescriptionClasse;
     M(Byte, Byte) M(Word, Word) M(LongWord, Cardinal)                                                    \
     M(Single, Single) M(Double, Double) M(Extended, Extended) M(TDateTime, TDateTime) M(GUID, TGUID)
 // clang-format on
-
-enum class Encodage : Byte { Utf8, Ansi, Utf16 };
 
 struct IFormatterTypesSimples : virtual IInterface {
     static constexpr TGUID Id = "19CEF9EA-8FAD-4D17-AABF-FB3AC0893777"_guid;

@@ -6,16 +6,13 @@
 #include "Dossier.h"
 #include "platform/Erreurs.h"
 #include "platform/Flux.h"
+#include "platform/Texte.h"
 
 namespace {
 
-VueOctets EnOctets(std::string_view ATexte) {
-    return {reinterpret_cast<const Byte*>(ATexte.data()), ATexte.size()};
-}
-
 TEST(Fichiers, LesCheminsIgnorentLaCasseEtRestentDansLeDossier) {
     DossierDEssai dossier;
-    RemplacerFichier(u"\\Journaux\\Été.txt", EnOctets("un"));
+    RemplacerFichier(u"\\Journaux\\Été.txt", OctetsDe("un"));
     EXPECT_TRUE(FichierExiste(u"journaux/ÉTÉ.TXT"));
     EXPECT_TRUE(DossierExiste(u"\\JOURNAUX\\"));
     EXPECT_EQ(CheminNatif(u"\\journaux\\..\\journaux\\.\\neuf.txt"), DossierProgramme() + "Journaux/neuf.txt");
@@ -26,8 +23,8 @@ TEST(Fichiers, LesCheminsIgnorentLaCasseEtRestentDansLeDossier) {
 TEST(Fichiers, RemplacerPuisMettreDeCote) {
     DossierDEssai dossier;
     EXPECT_EQ(LireFichier(u"x.xcfg"), std::nullopt);
-    RemplacerFichier(u"x.xcfg", EnOctets("ancien"));
-    RemplacerFichier(u"X.XCFG", EnOctets("neuf"), Lecteurs::Proprietaire);
+    RemplacerFichier(u"x.xcfg", OctetsDe("ancien"));
+    RemplacerFichier(u"X.XCFG", OctetsDe("neuf"), Lecteurs::Proprietaire);
     EXPECT_EQ(LireFichier(u"x.xcfg"), Octets({'n', 'e', 'u', 'f'}));
     struct stat infos;
     ASSERT_EQ(stat((DossierProgramme() + "x.xcfg").c_str(), &infos), 0);

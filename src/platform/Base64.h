@@ -1,0 +1,5 @@
+#pragma once
+// Bytes as text, in the standard alphabet, padded, on one line.
+#include "platform/Types.h"
+
+std::string EnBase64(VueOctets AOctets);
