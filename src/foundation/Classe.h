@@ -35,9 +35,21 @@ public:                                                \
         return Description;                            \
     }
 
-#define REALISER_CLASSE_RACINE(T) const DescriptionClasse T::Description{#T, nullptr, nullptr};
-#define REALISER_CLASSE_ABSTRAITE(T) \
-    const DescriptionClasse T::Description{#T, &T::ClasseParente::Description, nullptr};
-#define REALISER_CLASSE(T)                                                     \
-    const DescriptionClasse T::Description{#T, &T::ClasseParente::Description, \
-                                           [] { return Ref<IInterface>(Creer<T>()); }};
+// Each class whose description is in the program, in no order. Its unit adds it when the program starts, and does nothing
+// more then; serialisation/SingletonMetaInfo.h finds it by name.
+struct ClasseDeclaree {
+    explicit ClasseDeclaree(const DescriptionClasse& AClasse)
+        : Classe(AClasse), Precedente(std::exchange(Derniere, this)) {}
+
+    const DescriptionClasse& Classe;
+    const ClasseDeclaree* Precedente;
+    static inline const ClasseDeclaree* Derniere = nullptr;
+};
+
+#define DECRIRE_CLASSE(T, Parent, ...)                               \
+    const DescriptionClasse T::Description{#T, Parent, __VA_ARGS__}; \
+    static const ClasseDeclaree T##_Declaree(T::Description);
+
+#define REALISER_CLASSE_RACINE(T) DECRIRE_CLASSE(T, nullptr, nullptr)
+#define REALISER_CLASSE_ABSTRAITE(T) DECRIRE_CLASSE(T, &T::ClasseParente::Description, nullptr)
+#define REALISER_CLASSE(T) DECRIRE_CLASSE(T, &T::ClasseParente::Description, [] { return Ref<IInterface>(Creer<T>()); })

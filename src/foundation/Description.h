@@ -40,6 +40,7 @@ enum TTypeKind : Byte {
     tkPointer,
     tkProcedure
 };
+std::string_view NomSorte(TTypeKind ASorte);
 enum TOrdType : Byte { otSByte, otUByte, otSWord, otUWord, otSLong, otULong };
 enum TFloatType : Byte { ftSingle, ftDouble, ftExtended, ftComp, ftCurr };
 

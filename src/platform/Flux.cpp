@@ -6,21 +6,18 @@
 
 #include "platform/Erreurs.h"
 #include "platform/Fichiers.h"
-#include "platform/Format.h"
 #include "platform/Texte.h"
 
-TEXTE_TRADUISIBLE(Flux, Lecture, u"Erreur de lecture du flux");
-TEXTE_TRADUISIBLE(Flux, Ecriture, u"Erreur d'écriture dans le flux");
 TEXTE_TRADUISIBLE(Flux, Ouverture, u"Impossible d'ouvrir le fichier \"%s\". %s");
 
 void TFlux::LireTout(void* ADonnees, std::size_t ANombre) {
     if (Lire(ADonnees, ANombre) != ANombre)
-        throw EReadError(RS_Lecture);
+        throw EReadError(RS_LectureFlux);
 }
 
 void TFlux::EcrireTout(const void* ADonnees, std::size_t ANombre) {
     if (Ecrire(ADonnees, ANombre) != ANombre)
-        throw EWriteError(RS_Ecriture);
+        throw EWriteError(RS_EcritureFlux);
 }
 
 Int64 TFlux::Copier(TFlux& ASource, Int64 ANombre) {
@@ -37,8 +34,8 @@ Int64 TFlux::Copier(TFlux& ASource, Int64 ANombre) {
 }
 
 std::size_t TFluxMemoire::Lire(void* ADonnees, std::size_t ANombre) {
-    std::size_t reste = FOctets.size() > FPosition ? FOctets.size() - FPosition : 0;
-    ANombre = std::min(ANombre, reste);
+    std::size_t fin = Fin();
+    ANombre = std::min(ANombre, fin > FPosition ? fin - FPosition : 0);
     if (ANombre)
         std::memcpy(ADonnees, FOctets.data() + FPosition, ANombre);
     FPosition += ANombre;
@@ -46,19 +43,38 @@ std::size_t TFluxMemoire::Lire(void* ADonnees, std::size_t ANombre) {
 }
 
 std::size_t TFluxMemoire::Ecrire(const void* ADonnees, std::size_t ANombre) {
-    const Byte* donnees = static_cast<const Byte*>(ADonnees);
-    if (FPosition > FOctets.size())
-        FOctets.resize(FPosition);
-    std::size_t remplaces = std::min(ANombre, FOctets.size() - FPosition);
-    std::copy_n(donnees, remplaces, FOctets.begin() + std::ptrdiff_t(FPosition));
-    FOctets.insert(FOctets.end(), donnees + remplaces, donnees + ANombre);
-    FPosition += ANombre;
+    if (!ANombre)
+        return 0;
+    std::size_t fin = FPosition + ANombre;
+    if (fin > FOctets.size()) {
+        FReserve = Fin();
+        FOctets.resize(fin + std::clamp<std::size_t>(fin, 256, 65'536));
+    }
+    std::memcpy(FOctets.data() + FPosition, ADonnees, ANombre);
+    FPosition = fin;
     return ANombre;
+}
+
+void TFluxMemoire::DefinirPosition(Int64 APosition) {
+    std::size_t position = std::size_t(std::max<Int64>(APosition, 0));
+    std::size_t fin = Fin();
+    if (position > fin)
+        DefinirTaille(Int64(fin));
+    else if (FReserve != SansReserve)
+        FReserve = fin;
+    FPosition = position;
 }
 
 void TFluxMemoire::DefinirTaille(Int64 ATaille) {
     FOctets.resize(std::size_t(ATaille));
+    FReserve = SansReserve;
     FPosition = std::min(FPosition, FOctets.size());
+}
+
+Octets& TFluxMemoire::Contenu() {
+    FOctets.resize(Fin());
+    FReserve = SansReserve;
+    return FOctets;
 }
 
 TFluxFichier::TFluxFichier(VueChaine AChemin, ModeOuverture AMode) {
@@ -116,5 +132,5 @@ Int64 TFluxFichier::Taille() const {
 
 void TFluxFichier::DefinirTaille(Int64 ATaille) {
     if (ftruncate(FDescripteur, ATaille) < 0)
-        throw EWriteError(RS_Ecriture);
+        throw EWriteError(RS_EcritureFlux);
 }

@@ -1,6 +1,6 @@
 #pragma once
-// How values of a type are written, compared and shown, for the types whose kind alone doesn't tell (foundation/
-// Description.h attaches these attributes to a type).
+// How the values of a type are written, compared and shown. A type whose kind alone doesn't tell brings its own functions
+// (ATTRIBUTS_TYPE in foundation/Description.h). What describes a record asks once for those of each field.
 #include "serialisation/Formatter.h"
 
 enum TypeModeSerialisation : Byte { mSerialise, mDeserialise };
@@ -21,3 +21,10 @@ struct AttributsType {
     TComparateur_ Comparateur = nullptr;
     const TStringReprDecl* StringRepr = nullptr;
 };
+
+// The type's own function or the one of its kind; null for a type that has none, or when none is given.
+TSerialiseur_ GetSerialiseurType(const DescriptionType* AInfos);  // BaseSerializer.cpp
+TComparateur_ GetComparateurType(const DescriptionType* AInfos);  // BaseComparer.cpp
+inline const TStringReprDecl* GetStringReprType(const DescriptionType* AInfos) {
+    return AInfos && AInfos->Attributs ? AInfos->Attributs->StringRepr : nullptr;
+}

@@ -2,7 +2,7 @@
 // A formatter writes values to a stream and reads them back: binary for orders, answers and files, text for journals.
 //
 // Every operation answers the number of bytes moved. A failure raises, unless the exceptions switch is off: it then
-// answers -1.
+// answers -1 and leaves the variable as it was.
 #include "foundation/Description.h"
 #include "foundation/Interface.h"
 #include "platform/Encodage.h"
@@ -10,27 +10,44 @@
 
 struct DescriptionClasse;
 
-// The simple values: the name of their operations and their type.
+// A class as a value: it travels by its name.
+template <>
+struct Decrit<const DescriptionClasse*> {
+    static constexpr DescriptionType Type{.Nom = "TClass", .Sorte = tkClass, .Taille = sizeof(void*)};
+};
+
+// The simple values: the name of their operations, their type and their size in binary form.
 // clang-format off
-#define VALEURS_SIMPLES(M)                                                                               \
-    M(Bool, Boolean) M(Char, Char)                                                                       \
-    M(ShortInt, ShortInt) M(SmallInt, SmallInt) M(LongInt, Integer) M(Int64, Int64)                      \
-    M(Byte, Byte) M(Word, Word) M(LongWord, Cardinal)                                                    \
-    M(Single, Single) M(Double, Double) M(Extended, Extended) M(TDateTime, TDateTime) M(GUID, TGUID)
+#define VALEURS_SIMPLES(M)                                                                              \
+    M(Bool, Boolean, 1) M(Char, Char, 2)                                                                \
+    M(ShortInt, ShortInt, 1) M(SmallInt, SmallInt, 2) M(LongInt, Integer, 4) M(Int64, Int64, 8)         \
+    M(Byte, Byte, 1) M(Word, Word, 2) M(LongWord, Cardinal, 4)                                          \
+    M(Single, Single, 4) M(Double, Double, 8) M(Extended, Extended, 10)                                 \
+    M(TDateTime, TDateTime, 8) M(GUID, TGUID, 16)
 // clang-format on
+
+#define RANG_VALEUR(Nom, Type, Taille) VS_##Nom,
+enum ValeurSimple : Byte { VALEURS_SIMPLES(RANG_VALEUR) };
+#undef RANG_VALEUR
 
 struct IFormatterTypesSimples : virtual IInterface {
     static constexpr TGUID Id = "19CEF9EA-8FAD-4D17-AABF-FB3AC0893777"_guid;
 
-#define DECLARER_VALEUR(Nom, Type)                \
-    virtual Integer Write##Nom(Type AValeur) = 0; \
-    virtual Integer Read##Nom(Type& AValeur) = 0;
+    // WriteBool (value), ReadBool (variable) and so on.
+#define DECLARER_VALEUR(Nom, Type, Taille)                                                      \
+    Integer Write##Nom(Type AValeur) {                                                          \
+        if (FMemoire && FMemoire->EcrireVite<Taille>(&AValeur))                                 \
+            return Taille;                                                                      \
+        Type copie = AValeur;                                                                   \
+        return WriteValeur(&copie, VS_##Nom);                                                   \
+    }                                                                                           \
+    Integer Read##Nom(Type& AValeur) {                                                          \
+        if (!std::is_same_v<Type, Boolean> && FMemoire && FMemoire->LireVite<Taille>(&AValeur)) \
+            return Taille;                                                                      \
+        return ReadValeur(&AValeur, VS_##Nom);                                                  \
+    }
     VALEURS_SIMPLES(DECLARER_VALEUR)
 #undef DECLARER_VALEUR
-    virtual Integer WriteString(VueChaine AValeur) = 0;
-    virtual Integer ReadString(Chaine& AValeur) = 0;
-    virtual Integer WriteTClass(const DescriptionClasse* AClasse) = 0;
-    virtual Integer ReadTClass(const DescriptionClasse*& AClasse) = 0;
 
     // Other names of the same operations.
     Integer WriteInteger(Integer AValeur) { return WriteLongInt(AValeur); }
@@ -40,10 +57,15 @@ struct IFormatterTypesSimples : virtual IInterface {
     Integer WriteReal(Double AValeur) { return WriteDouble(AValeur); }
     Integer ReadReal(Double& AValeur) { return ReadDouble(AValeur); }
 
+    virtual Integer WriteString(VueChaine AValeur) = 0;
+    virtual Integer ReadString(Chaine& AValeur) = 0;
+    virtual Integer WriteTClass(const DescriptionClasse* AClasse) = 0;
+    virtual Integer ReadTClass(const DescriptionClasse*& AClasse) = 0;
     virtual Integer WriteBuffer(const void* ADonnees, Integer ANombre) = 0;
     virtual Integer ReadBuffer(void* ADonnees, Integer ANombre) = 0;
 
-    // Any value, by the description of its type.
+    // A value of the kinds tkInteger, tkInt64, tkFloat, tkClass and tkUString, by the description of its type. Binary
+    // formatters add enumerations, sets and lists; any other kind raises.
     virtual Integer Write(const void* AValeur, const DescriptionType& AType) = 0;
     virtual Integer Read(void* AValeur, const DescriptionType& AType) = 0;
 
@@ -58,7 +80,18 @@ struct IFormatterTypesSimples : virtual IInterface {
     virtual void SetEncoding(Encodage AEncodage) = 0;
     virtual bool GetAvecExceptions() const = 0;
     virtual void SetAvecExceptions(bool AAvec) = 0;
+
+protected:
+    virtual Integer WriteValeur(const void* AValeur, ValeurSimple ASorte) = 0;
+    virtual Integer ReadValeur(void* AValeur, ValeurSimple ASorte) = 0;
+
+    // Where simple values go straight as raw bytes, without a virtual call each; null in formatters of another form.
+    TFluxMemoire* FMemoire = nullptr;
 };
+
+// Reads the count of a list: 0 for a negative one. Raises EReadError when the rest of the stream is too short for that many
+// elements, so that nothing is reserved for a count that can't be true.
+Integer LireNombre(IFormatterTypesSimples& AFormatter, Integer AOctetsParElement = 1);
 
 struct TFormatSerialisation;
 
@@ -69,7 +102,8 @@ struct IFormatter : virtual IFormatterTypesSimples {
     virtual Ref<IInterface> GetContexte() const = 0;
     virtual void SetContexte(Ref<IInterface> AContexte) = 0;
 
-    // The object's class name, then the content that the format chooses. Reading makes the object again by that name.
+    // The object's class name, then the content that the format chooses. Reading makes the object again by that name. An
+    // object that isn't IAvecMetaInfoClasse writes nothing.
     virtual Integer WriteInterface(const Ref<IInterface>& AObjet, const TFormatSerialisation& AFormat) = 0;
     virtual Integer ReadInterface(Ref<IInterface>& AObjet, const TFormatSerialisation& AFormat) = 0;
 };
@@ -77,7 +111,7 @@ struct IFormatter : virtual IFormatterTypesSimples {
 struct IBinaryFormatter : virtual IFormatter {
     static constexpr TGUID Id = "8108BB82-8C3D-43F2-9B13-B5E18CE1B96A"_guid;
 
-    // A byte count and the whole stream, from its start.
+    // A byte count and the whole stream, from its start. Reading adds the bytes at the other stream's position.
     virtual Integer WriteStream(TFlux& AFlux) = 0;
     virtual Integer ReadStream(TFlux& AFlux) = 0;
 };
