@@ -1,5 +1,9 @@
 #pragma once
+// The language of the texts that the program shows.
 #include "platform/Types.h"
 
-// The two-letter code of the language that the program speaks.
+// The number of its locale: 1036 for the French of France. 0 when the language module doesn't tell.
+Cardinal LocaleInterface();
+
+// The code by which the maker's services know it: "fr", "it", "be", "ch", "ne", "al", "en", "ar"; empty for any other.
 Chaine CodeLangueInterface();

@@ -9,6 +9,9 @@
 TEXTE_TRADUISIBLE(Format, SansArgument, u"Aucun argument pour le format '%s'");
 TEXTE_TRADUISIBLE(Format, Incompatible, u"Format '%s' invalide ou incompatible avec l'argument");
 
+extern "C" const TexteTraduisible* const __start_textes_traduisibles[];
+extern "C" const TexteTraduisible* const __stop_textes_traduisibles[];
+
 namespace {
 
 std::atomic<TypeTraducteur> Traducteur = nullptr;
@@ -200,6 +203,10 @@ Chaine FormaterArguments(VueChaine AModele, std::span<const ArgumentFormat> AArg
 Chaine TexteTraduisible::Texte() const {
     TypeTraducteur traducteur = Traducteur.load(std::memory_order_acquire);
     return traducteur ? traducteur(*this) : Chaine(Francais);
+}
+
+std::span<const TexteTraduisible* const> TextesTraduisibles() {
+    return {__start_textes_traduisibles, __stop_textes_traduisibles};
 }
 
 void DefinirTraducteur(TypeTraducteur ATraducteur) {

@@ -45,7 +45,7 @@ Chaine Formater(VueChaine AModele, const A&... AArguments) {
     }
 }
 
-// A text for people, in French, under a name by which a language module gives another one.
+// A text for people, in French, under a name by which a language module gives another one. Only the macro below declares one.
 struct TexteTraduisible {
     const char* Cle;
     VueChaine Francais;
@@ -60,9 +60,14 @@ struct TexteTraduisible {
     }
 };
 
-// TEXTE_TRADUISIBLE(Registre, Ouverture, u"…") declares RS_Ouverture, known to translators as "Registre_RS_Ouverture".
-// The first argument is the unit that owns the text.
-#define TEXTE_TRADUISIBLE(Unite, Nom, Francais) constexpr TexteTraduisible RS_##Nom(#Unite "_RS_" #Nom, Francais)
+// At file level, TEXTE_TRADUISIBLE(Registre, Ouverture, u"…") declares RS_Ouverture, known to translators as
+// "Registre_RS_Ouverture". The first argument is the unit that owns the text; the last one is a plain literal.
+#define TEXTE_TRADUISIBLE(Unite, Nom, Francais)                        \
+    constexpr TexteTraduisible RS_##Nom(#Unite "_RS_" #Nom, Francais); \
+    [[gnu::used, gnu::section("textes_traduisibles")]] constexpr const TexteTraduisible* Adresse_RS_##Nom = &RS_##Nom
+
+// All those of the program. The linker makes the list, from the section named above.
+std::span<const TexteTraduisible* const> TextesTraduisibles();
 
 // Answers the text of the current language. Called from any thread; null while the French texts serve.
 using TypeTraducteur = Chaine (*)(const TexteTraduisible& ATexte);
