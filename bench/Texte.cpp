@@ -19,5 +19,23 @@ BENCHMARK(Comparaison<ComparerOrdinal>);
 BENCHMARK(Comparaison<ComparerSansCasse>);
 BENCHMARK(Comparaison<ComparerAvecCasse>);
 
+// A page of the web client, beside a copy of as many characters.
+const Chaine Page = [] {
+    Chaine page;
+    while (page.size() < 100'000)
+        page += u"<ressource nom=\"Dupont Élise\" jour=\"3\" place=\"14\"/>";
+    return page;
+}();
+void PageEnUtf8(benchmark::State& AEtat) {
+    for (auto _ : AEtat)
+        benchmark::DoNotOptimize(EnUtf8(Page));
+}
+void PageCopiee(benchmark::State& AEtat) {
+    for (auto _ : AEtat)
+        benchmark::DoNotOptimize(Chaine(Page));
+}
+BENCHMARK(PageEnUtf8);
+BENCHMARK(PageCopiee);
+
 }  // namespace
 BENCHMARK_MAIN();

@@ -6,6 +6,14 @@ namespace {
 
 constexpr VueChaine Blancs = u" \t";
 
+template <class Vue>
+Vue Extraire(Vue& ATexte, Vue ASeparateur) {
+    std::size_t fin = ATexte.find(ASeparateur);
+    Vue tete = ATexte.substr(0, fin);
+    ATexte.remove_prefix(fin == Vue::npos ? ATexte.size() : fin + ASeparateur.size());
+    return tete;
+}
+
 }  // namespace
 
 bool ContientNonAscii(VueChaine ATexte) {
@@ -13,14 +21,13 @@ bool ContientNonAscii(VueChaine ATexte) {
 }
 
 VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, VueChaine ASeparateur) {
-    std::size_t fin = ATexte.find(ASeparateur);
-    VueChaine tete = ATexte.substr(0, fin);
-    ATexte.remove_prefix(fin == VueChaine::npos ? ATexte.size() : fin + ASeparateur.size());
-    return tete;
+    return Extraire(ATexte, ASeparateur);
 }
-
 VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, Char ASeparateur) {
-    return ExtraireJusquASeparateur(ATexte, VueChaine(&ASeparateur, 1));
+    return Extraire(ATexte, VueChaine(&ASeparateur, 1));
+}
+std::string_view ExtraireJusquASeparateur(std::string_view& ATexte, char ASeparateur) {
+    return Extraire(ATexte, std::string_view(&ASeparateur, 1));
 }
 
 TableauChaine DecouperChaine(VueChaine ATexte, VueChaine ASeparateur, Integer ANombre) {

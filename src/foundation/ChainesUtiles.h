@@ -10,6 +10,7 @@ bool ContientNonAscii(VueChaine ATexte);
 // Answers what stands before the first separator and leaves what follows it. Without separator all of it is taken.
 VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, VueChaine ASeparateur);
 VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, Char ASeparateur);
+std::string_view ExtraireJusquASeparateur(std::string_view& ATexte, char ASeparateur);
 
 // At most ANombre pieces, the last one keeping the rest; as many as there are when it is negative. An empty text is one
 // empty piece.

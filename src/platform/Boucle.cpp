@@ -135,14 +135,10 @@ struct TBoucle::Interne {
         return false;
     }
 
+    // One look at the descriptors a turn: it costs more than a small message.
     bool Tourner(int AAttenteMs) {
         if (Prets.empty())
-            Regarder(0);
-        if (TraiterUn())
-            return true;
-        if (!AAttenteMs || Terminee)
-            return false;
-        Regarder(AAttenteMs);
+            Regarder(TachesPresentes || Terminee ? 0 : AAttenteMs);
         return TraiterUn();
     }
 };
@@ -205,10 +201,12 @@ Integer TBoucle::CodeSortie() const {
 }
 
 bool TBoucle::TraiterMessage() {
-    if (FInterne->Tourner(0))
-        return true;
-    if (FInterne->Inactivite && FInterne->Inactivite())
-        return false;
+    if (FInterne->Inactivite) {
+        if (FInterne->Tourner(0))
+            return true;
+        if (FInterne->Inactivite())
+            return false;
+    }
     return FInterne->Tourner(-1);
 }
 

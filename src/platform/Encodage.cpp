@@ -8,17 +8,15 @@ constexpr Byte MarqueUtf8[] = {0xEF, 0xBB, 0xBF};
 constexpr Byte MarqueUtf16[] = {0xFF, 0xFE};
 constexpr Byte MarqueUtf16GrosBoutiste[] = {0xFE, 0xFF};
 
-Octets Copie(const std::string& ATexte) {
-    return {ATexte.begin(), ATexte.end()};
-}
-
 }  // namespace
 
 Octets Encoder(VueChaine ATexte, Encodage AEncodage) {
     if (AEncodage == Encodage::Utf8)
-        return Copie(EnUtf8(ATexte));
-    if (AEncodage == Encodage::Ansi)
-        return Copie(EnAnsi(ATexte));
+        return EnOctetsUtf8(ATexte);
+    if (AEncodage == Encodage::Ansi) {
+        std::string ansi = EnAnsi(ATexte);
+        return {ansi.begin(), ansi.end()};
+    }
     bool inverse = AEncodage == Encodage::Utf16GrosBoutiste;
     Octets octets(2 * ATexte.size());
     for (std::size_t i = 0; i < ATexte.size(); ++i) {

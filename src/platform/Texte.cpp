@@ -127,15 +127,60 @@ bool EgauxSansCasse(Vue AGauche, Vue ADroite) {
                       [](auto a, auto b) { return MinusculeAscii(Char(a)) == MinusculeAscii(Char(b)); });
 }
 
-}  // namespace
+template <class Vue>
+Vue Rogner(Vue ATexte) {
+    auto blanc = [](auto c) { return std::make_unsigned_t<decltype(c)>(c) <= ' '; };
+    while (!ATexte.empty() && blanc(ATexte.front()))
+        ATexte.remove_prefix(1);
+    while (!ATexte.empty() && blanc(ATexte.back()))
+        ATexte.remove_suffix(1);
+    return ATexte;
+}
 
-std::string EnUtf8(VueChaine ATexte) {
-    std::string resultat;
-    resultat.reserve(ATexte.size() + ATexte.size() / 8);
+// Most texts are ASCII for the greater part, which goes four characters at a time.
+bool LireQuatreAscii(VueChaine ATexte, std::size_t APlace, UInt64& AQuatre) {
+    if (ATexte.size() - APlace < 4)
+        return false;
+    std::memcpy(&AQuatre, ATexte.data() + APlace, sizeof AQuatre);
+    return !(AQuatre & 0xFF80FF80FF80FF80);
+}
+Cardinal QuatreOctets(UInt64 AQuatre) {
+    AQuatre |= AQuatre >> 8;
+    return Cardinal((AQuatre & 0xFFFF) | (AQuatre >> 16 & 0xFFFF0000));
+}
+
+std::size_t TailleUtf8(VueChaine ATexte) {
+    std::size_t taille = 0;
+    UInt64 quatre;
+    for (std::size_t i = 0; i < ATexte.size();) {
+        if (LireQuatreAscii(ATexte, i, quatre)) {
+            taille += 4;
+            i += 4;
+            continue;
+        }
+        Char c = ATexte[i++];
+        taille += std::size_t(1) + (c >= 0x80) + (c >= 0x800);
+    }
+    return taille;
+}
+
+// Into bytes or characters.
+template <class Sortie>
+Sortie EncoderUtf8(VueChaine ATexte) {
+    Sortie resultat(TailleUtf8(ATexte), 0);
+    Byte* p = reinterpret_cast<Byte*>(resultat.data());
+    UInt64 quatre;
     for (std::size_t i = 0; i < ATexte.size(); ++i) {
+        if (LireQuatreAscii(ATexte, i, quatre)) {
+            Cardinal octets = QuatreOctets(quatre);
+            std::memcpy(p, &octets, sizeof octets);
+            p += 4;
+            i += 3;
+            continue;
+        }
         char32_t c = ATexte[i];
         if (c < 0x80) {
-            resultat += char(c);
+            *p++ = Byte(c);
             continue;
         }
         if (EstSubstitut(Char(c))) {
@@ -143,24 +188,29 @@ std::string EnUtf8(VueChaine ATexte) {
             c = paire ? 0x10000 + ((c - 0xD800) << 10) + (ATexte[++i] - 0xDC00) : CaractereDeRemplacement;
         }
         if (c < 0x800) {
-            resultat += char(0xC0 | c >> 6);
+            *p++ = Byte(0xC0 | c >> 6);
         } else if (c < 0x10000) {
-            resultat += char(0xE0 | c >> 12);
-            resultat += char(0x80 | (c >> 6 & 0x3F));
+            *p++ = Byte(0xE0 | c >> 12);
+            *p++ = Byte(0x80 | (c >> 6 & 0x3F));
         } else {
-            resultat += char(0xF0 | c >> 18);
-            resultat += char(0x80 | (c >> 12 & 0x3F));
-            resultat += char(0x80 | (c >> 6 & 0x3F));
+            *p++ = Byte(0xF0 | c >> 18);
+            *p++ = Byte(0x80 | (c >> 12 & 0x3F));
+            *p++ = Byte(0x80 | (c >> 6 & 0x3F));
         }
-        resultat += char(0x80 | (c & 0x3F));
+        *p++ = Byte(0x80 | (c & 0x3F));
     }
+    // A pair of surrogates was counted for 6 bytes and takes 4.
+    resultat.resize(std::size_t(p - reinterpret_cast<Byte*>(resultat.data())));
     return resultat;
 }
 
-Chaine DeUtf8(std::string_view AOctets) {
+// AInvalide writes what stands for a sequence that isn't UTF-8, given its place, and may take back some of its bytes.
+template <class Invalide>
+Chaine DecoderUtf8(std::string_view AOctets, Invalide AInvalide) {
     Chaine resultat;
     resultat.reserve(AOctets.size());
     for (std::size_t i = 0; i < AOctets.size();) {
+        std::size_t debut = i;
         Byte premier = Byte(AOctets[i++]);
         if (premier < 0x80) {
             resultat += Char(premier);
@@ -178,7 +228,7 @@ Chaine DeUtf8(std::string_view AOctets) {
                 c = c << 6 | (AOctets[i++] & 0x3F);
         }
         if (!valide) {
-            resultat += CaractereDeRemplacement;
+            resultat += AInvalide(debut, i);
         } else if (c < 0x10000) {
             resultat += Char(c);
         } else {
@@ -187,6 +237,29 @@ Chaine DeUtf8(std::string_view AOctets) {
         }
     }
     return resultat;
+}
+
+Char CharAnsi(Byte AOctet) {
+    return AOctet >= 0x80 && AOctet < 0xA0 ? HautAnsi[AOctet - 0x80] : Char(AOctet);
+}
+
+}  // namespace
+
+std::string EnUtf8(VueChaine ATexte) {
+    return EncoderUtf8<std::string>(ATexte);
+}
+Octets EnOctetsUtf8(VueChaine ATexte) {
+    return EncoderUtf8<Octets>(ATexte);
+}
+
+Chaine DeUtf8(std::string_view AOctets) {
+    return DecoderUtf8(AOctets, [](std::size_t, std::size_t&) { return CaractereDeRemplacement; });
+}
+Chaine DeUtf8OuAnsi(std::string_view AOctets) {
+    return DecoderUtf8(AOctets, [&](std::size_t ADebut, std::size_t& ASuite) {
+        ASuite = ADebut + 1;
+        return CharAnsi(Byte(AOctets[ADebut]));
+    });
 }
 
 std::string EnAnsi(VueChaine ATexte) {
@@ -202,11 +275,8 @@ std::string EnAnsi(VueChaine ATexte) {
 }
 
 Chaine DeAnsi(std::string_view AOctets) {
-    Chaine resultat = DeAscii(AOctets);
-    for (Char& c : resultat) {
-        if (c >= 0x80 && c < 0xA0)
-            c = HautAnsi[c - 0x80];
-    }
+    Chaine resultat(AOctets.size(), u'\0');
+    std::transform(AOctets.begin(), AOctets.end(), resultat.begin(), [](char c) { return CharAnsi(Byte(c)); });
     return resultat;
 }
 
@@ -251,11 +321,10 @@ bool EgauxSansCasseAscii(std::string_view AGauche, std::string_view ADroite) {
 }
 
 VueChaine SansBlancs(VueChaine ATexte) {
-    while (!ATexte.empty() && ATexte.front() <= u' ')
-        ATexte.remove_prefix(1);
-    while (!ATexte.empty() && ATexte.back() <= u' ')
-        ATexte.remove_suffix(1);
-    return ATexte;
+    return Rogner(ATexte);
+}
+std::string_view SansBlancs(std::string_view ATexte) {
+    return Rogner(ATexte);
 }
 
 Chaine Remplacer(VueChaine ATexte, VueChaine AAncien, VueChaine ANouveau) {

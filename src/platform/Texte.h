@@ -5,7 +5,10 @@
 // Conversions never fail: what the other form can't hold becomes U+FFFD in UTF-8 and "?" in Windows-1252, the code page
 // meant wherever the system says ANSI.
 std::string EnUtf8(VueChaine ATexte);
+Octets EnOctetsUtf8(VueChaine ATexte);
 Chaine DeUtf8(std::string_view AOctets);
+// For bytes that come from anywhere: what isn't UTF-8 is read as Windows-1252.
+Chaine DeUtf8OuAnsi(std::string_view AOctets);
 std::string EnAnsi(VueChaine ATexte);
 Chaine DeAnsi(std::string_view AOctets);
 
@@ -46,6 +49,7 @@ bool EgauxSansCasseAscii(std::string_view AGauche, std::string_view ADroite);
 
 // Without the blanks and control characters at both ends.
 VueChaine SansBlancs(VueChaine ATexte);
+std::string_view SansBlancs(std::string_view ATexte);
 
 // Every occurrence, from the left; what has been put in isn't looked at again.
 Chaine Remplacer(VueChaine ATexte, VueChaine AAncien, VueChaine ANouveau);

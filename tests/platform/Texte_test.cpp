@@ -20,6 +20,9 @@ TEST(Texte, LesConversionsNEchouentJamais) {
     EXPECT_EQ(DeUtf8("\xED\xA0\x80"), u"\uFFFD\uFFFD\uFFFD");
     EXPECT_EQ(DeUtf8("\x80"), u"\uFFFD");
 
+    EXPECT_EQ(DeUtf8OuAnsi("é \xE9\x80 \xE2\x82"), u"é é€ â‚");
+    EXPECT_EQ(TexteDe(EnOctetsUtf8(u"a😀é")), "a😀é");
+
     EXPECT_EQ(EnAnsi(u"œuf à 3 €, 日"), "\x9Cuf \xE0 3 \x80, ?");
     EXPECT_EQ(DeAnsi("\x9Cuf \xE0 3 \x80"), u"œuf à 3 €");
 }
