@@ -1,14 +1,9 @@
-#include <cstdio>
+#include "application/ApplicationServeurHttp.h"
+#include "foundation/LigneDeCommande.h"
 
-#include "platform/Boucle.h"
-
-int main() {
-    TBoucle& boucle = TBoucle::Principale();
-    boucle.QuitterSurSignaux();
-    std::puts("Le serveur fonctionne.");
-    std::fflush(stdout);
-    while (!boucle.EstTerminee())
-        boucle.TraiterMessage();
-    std::puts("Le serveur est arrêté.");
-    return boucle.CodeSortie();
+int main(int argc, char** argv) {
+    TCmdLine::Initialiser({argv, std::size_t(argc)});
+    std::unique_ptr<TApplicationServeurHttp> application = CreerUnique<TApplicationServeurHttp>();
+    application->DevenirCourante();
+    return application->Executer();
 }

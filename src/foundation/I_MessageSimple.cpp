@@ -1,5 +1,6 @@
 #include "foundation/I_MessageSimple.h"
 
+#include "foundation/GestionMessageSimpleSansEcran.h"
 #include "platform/Boucle.h"
 
 Ref<IPileGestionMessageSimple> GetPileGestionMessageSimple() {
@@ -7,13 +8,28 @@ Ref<IPileGestionMessageSimple> GetPileGestionMessageSimple() {
 }
 
 ReponseMessage AfficherMessageSimple(const TypeMessageSimple& AMessage) {
-    Ref<IPileGestionMessageSimple> pile = GetPileGestionMessageSimple();
-    return pile ? pile->AfficherMessage(AMessage) : ReponseMessage::Oui;
+    if (Ref<IPileGestionMessageSimple> pile = GetPileGestionMessageSimple())
+        return pile->AfficherMessage(AMessage);
+    AfficherMessageSimpleNonBloquant(AMessage.Texte, AMessage.Titre, 0);
+    return ReponseMessage::Oui;
 }
 
 void AfficherMessageSimpleNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) {
-    if (Ref<IPileGestionMessageSimple> pile = GetPileGestionMessageSimple())
-        pile->AfficherMessageNonBloquant(ATexte, ATitre, ADureeMs);
+    Ref<IGestionMessageSimple> gestion = GetPileGestionMessageSimple();
+    if (!gestion)
+        gestion = Creer<TGestionMessageSimpleSansEcran>();
+    gestion->AfficherMessageNonBloquant(ATexte, ATitre, ADureeMs);
+}
+
+void AfficherExceptionCourante() {
+    try {
+        throw;
+    } catch (const EAbort&) {
+    } catch (...) {
+        Chaine message = MessageExceptionCourante();
+        if (!message.empty())
+            AfficherMessageSimple({.Texte = message, .Genre = GenreMessage::Erreur});
+    }
 }
 
 void AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage) {

@@ -35,9 +35,12 @@ struct IPileGestionMessageSimple : virtual IGestionMessageSimple {
 // Empty on any thread but the main one.
 Ref<IPileGestionMessageSimple> GetPileGestionMessageSimple();
 
-// Without a stack to show them, and off the main thread, questions are answered by yes and messages are lost.
+// Without a stack to show them, and off the main thread, questions are answered by yes and texts go to the standard error.
 ReponseMessage AfficherMessageSimple(const TypeMessageSimple& AMessage);
 void AfficherMessageSimpleNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs);
+
+// Tells of the exception being caught, unless it is an EAbort or has no message. To be called inside a catch block.
+void AfficherExceptionCourante();
 
 // Tells of a failed assertion, from any thread; the program goes on.
 void AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage);

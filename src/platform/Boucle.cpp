@@ -1,11 +1,11 @@
 #include "platform/Boucle.h"
 
-#include <signal.h>
 #include <sys/epoll.h>
 #include <sys/eventfd.h>
 #include <unistd.h>
 
 #include <atomic>
+#include <csignal>
 #include <deque>
 #include <map>
 #include <mutex>
@@ -191,6 +191,9 @@ void TBoucle::QuitterSurSignaux() {
     action.sa_flags = SA_RESTART;
     sigaction(SIGINT, &action, nullptr);
     sigaction(SIGTERM, &action, nullptr);
+    // A closed terminal, unless the program was told to outlive it.
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN)
+        sigaction(SIGHUP, &action, nullptr);
 }
 
 bool TBoucle::EstTerminee() const {

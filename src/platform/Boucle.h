@@ -22,7 +22,7 @@ public:
     // These two may be called from any thread.
     void Poster(Tache ATache);
     void Quitter(Integer ACode = 0);
-    // From then on, SIGINT and SIGTERM quit this loop with code 0.
+    // From then on, SIGINT, SIGTERM and SIGHUP quit this loop with code 0.
     void QuitterSurSignaux();
 
     bool EstTerminee() const;

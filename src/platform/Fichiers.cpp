@@ -12,6 +12,7 @@
 #include "platform/Flux.h"
 #include "platform/Format.h"
 #include "platform/Horloge.h"
+#include "platform/Processus.h"
 #include "platform/Texte.h"
 
 TEXTE_TRADUISIBLE(Fichiers, HorsDossier, u"Le chemin \"%s\" sort du dossier du programme");
@@ -28,16 +29,12 @@ std::string AvecBarre(std::string ADossier) {
     return ADossier;
 }
 
-fs::path Executable() {
-    std::error_code erreur;
-    return fs::read_symlink("/proc/self/exe", erreur);
-}
-
 // Never destroyed: files are still written while the program ends.
 std::string& Racine() {
     static std::string& racine = *new std::string([] {
         const char* voulu = std::getenv("SYSERVEURHTTP_DOSSIER");
-        return AvecBarre(voulu && *voulu ? fs::absolute(voulu).string() : Executable().parent_path().string());
+        return AvecBarre(voulu && *voulu ? fs::absolute(voulu).string()
+                                         : fs::path(CheminProcessus()).parent_path().string());
     }());
     return racine;
 }
@@ -109,7 +106,7 @@ void DefinirDossierProgramme(std::string ADossier) {
 }
 
 Chaine CheminExecutable() {
-    static const Chaine chemin = u'\\' + DeUtf8(Executable().stem().string());
+    static const Chaine chemin = u'\\' + DeUtf8(fs::path(CheminProcessus()).stem().string());
     return chemin;
 }
 

@@ -1,0 +1,40 @@
+#include "application/Composition.h"
+
+#include "foundation/GestionMessageSimpleSansEcran.h"
+#include "foundation/ImplModeCommitApplication.h"
+#include "foundation/InformationApplicationSy.h"
+#include "foundation/InstanceUnique.h"
+#include "foundation/ObjRegistre.h"
+#include "foundation/PersistanceParametresApplicatif.h"
+#include "foundation/PileGestionMessageSimple.h"
+#include "serialisation/ChangementDeLangue.h"
+
+// What components may look at from their first moment. The language comes first, since everything shows texts; the debug options
+// are read before the other option files. What needs no order declares itself, as classes do (foundation/Classe.h).
+constexpr Etapes Composition::Declarations = {
+    TChangementDeLangue::ChargerModuleDeDemarrage,
+};
+
+// A component may use those above it as soon as it is created. Messages come first, since everything may have something to
+// say; then what tells who the program is; then settings, users, the HTTP server and what serves through it.
+constexpr Etapes Composition::Creation = {
+    PUBLIER(IPileGestionMessageSimple, TPileGestionMessageSimple, Creer<TGestionMessageSimpleSansEcran>()),
+    PUBLIER(IInformationApplication, TInformationApplicationSy, u"DIREVIRI", GenreApplication::PublicationWeb),
+    [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
+    PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
+            Creer<TRecuperateurConfiguration>()),
+};
+
+// What needs the whole program to be there. Nothing is opened to others before this process has the folder for itself.
+constexpr Etapes Composition::Lancement = {
+    PUBLIER(IModeCommit, TModeCommitApplication),
+    VerifierInstanceUnique,
+};
+
+// Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
+constexpr Etapes Composition::Retrait = {
+    RETIRER(IPersistanceParametresApplicatif),
+    RETIRER(IInformationApplication),
+    RETIRER(IPileGestionMessageSimple),
+    RETIRER(IModeCommit),
+};

@@ -1,0 +1,18 @@
+#include "application/Etapes.h"
+
+#include "foundation/I_MessageSimple.h"
+
+void Derouler(const Etapes& AEtapes) {
+    for (Etape etape : AEtapes)
+        etape();
+}
+
+void DeroulerToutes(const Etapes& AEtapes) {
+    for (Etape etape : AEtapes) {
+        try {
+            etape();
+        } catch (...) {
+            AfficherExceptionCourante();
+        }
+    }
+}

@@ -1,0 +1,14 @@
+#pragma once
+// Other programs, started from a list of arguments: no shell reads it, so a text in it is never more than a text.
+#include "platform/Types.h"
+
+// The whole path of the running executable.
+std::string CheminProcessus();
+
+struct ResultatProgramme {
+    int Code;            // its exit status, or 128 and the signal that ended it
+    std::string Sortie;  // what it wrote; its errors go to ours
+};
+
+// Finds the program as a terminal would, and waits for its end. Raises EOSError when it can't be started.
+ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments);

@@ -1,0 +1,30 @@
+#include "Programme.h"
+
+#include <gmock/gmock.h>
+
+#include "Dossier.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+TEST(Programme, UnSeulParDossierEtUnArretEnOrdre) {
+    DossierDEssai dossier;
+    ProgrammeDEssai premier;
+    ASSERT_EQ(premier.Notification(), "READY=1") << premier.Journal();
+
+    ProgrammeDEssai second;
+    EXPECT_EQ(second.Attendre(), 1);
+    EXPECT_THAT(second.Journal(), HasSubstr("ne peut être lancée qu'une seule fois"));
+
+    // Nothing is left to clean up after a program that was killed.
+    EXPECT_EQ(premier.Arreter(SIGKILL), -SIGKILL);
+    for (int signal : {SIGINT, SIGTERM, SIGHUP}) {
+        ProgrammeDEssai suivant;
+        ASSERT_EQ(suivant.Notification(), "READY=1") << suivant.Journal();
+        EXPECT_EQ(suivant.Arreter(signal), 0);
+        EXPECT_EQ(suivant.Notification(), "STOPPING=1");
+    }
+}
+
+}  // namespace
