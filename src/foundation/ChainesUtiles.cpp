@@ -6,9 +6,15 @@ namespace {
 
 constexpr VueChaine Blancs = u" \t";
 
+// An empty separator never occurs.
+template <class Vue>
+std::size_t Trouver(Vue ATexte, Vue ASeparateur) {
+    return ASeparateur.empty() ? Vue::npos : ATexte.find(ASeparateur);
+}
+
 template <class Vue>
 Vue Extraire(Vue& ATexte, Vue ASeparateur) {
-    std::size_t fin = ATexte.find(ASeparateur);
+    std::size_t fin = Trouver(ATexte, ASeparateur);
     Vue tete = ATexte.substr(0, fin);
     ATexte.remove_prefix(fin == Vue::npos ? ATexte.size() : fin + ASeparateur.size());
     return tete;
@@ -34,7 +40,7 @@ TableauChaine DecouperChaine(VueChaine ATexte, VueChaine ASeparateur, Integer AN
     TableauChaine morceaux;
     if (ANombre == 0)
         return morceaux;
-    while (--ANombre != 0 && ATexte.find(ASeparateur) != VueChaine::npos)
+    while (--ANombre != 0 && Trouver(ATexte, ASeparateur) != VueChaine::npos)
         morceaux.emplace_back(ExtraireJusquASeparateur(ATexte, ASeparateur));
     morceaux.emplace_back(ATexte);
     return morceaux;

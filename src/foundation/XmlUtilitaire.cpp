@@ -4,6 +4,7 @@
 #include "platform/Fichiers.h"
 #include "platform/Nombres.h"
 #include "platform/Texte.h"
+#include "serialisation/HttpChaine.h"
 
 Cardinal TXmlUtilitaire::GetNbrNoeuds(TNoeudXml ANoeud, VueChaine ANom) {
     Cardinal nombre = 0;
@@ -35,14 +36,14 @@ bool TXmlUtilitaire::GetAttribut(Chaine& AAttribut, TNoeudXml APere, VueChaine A
 bool TXmlUtilitaire::GetCardinalAttribut(Cardinal& AAttribut, TNoeudXml APere, VueChaine ANom, VueChaine ANomAttribut) {
     Chaine texte;
     bool existe = GetAttribut(texte, APere, ANom, ANomAttribut);
-    AAttribut = Cardinal(std::max<Int64>(LireEntier(texte).value_or(0), 0));
+    AAttribut = THttpChaine::StringToCardinal(texte);
     return existe;
 }
 
 bool TXmlUtilitaire::GetIntegerAttribut(Integer& AAttribut, TNoeudXml APere, VueChaine ANom, VueChaine ANomAttribut) {
     Chaine texte;
     bool existe = GetAttribut(texte, APere, ANom, ANomAttribut);
-    AAttribut = Integer(LireEntier(texte).value_or(0));
+    AAttribut = THttpChaine::StringToInteger(texte);
     return existe;
 }
 

@@ -5,6 +5,8 @@
 #include <cmath>
 
 #include "platform/Format.h"
+#include "platform/Horloge.h"
+#include "platform/Nombres.h"
 #include "platform/Texte.h"
 
 namespace {
@@ -21,13 +23,52 @@ JourEtMs Separer(TDateTime ADate) {
     return {ms / MsParJour, std::abs(ms % MsParJour)};
 }
 
-Chaine Nom(UDateFormatSymbolType AFamille, int AIndice) {
-    UErrorCode erreur = U_ZERO_ERROR;
-    UDateFormat* format = udat_open(UDAT_DEFAULT, UDAT_DEFAULT, NomLocale().c_str(), nullptr, 0, nullptr, 0, &erreur);
-    Char nom[64];
-    int longueur = udat_getSymbols(format, AFamille, AIndice, nom, 64, &erreur);
-    udat_close(format);
-    return U_SUCCESS(erreur) ? Chaine(nom, std::size_t(longueur)) : Chaine();
+// The user's language on dates. Asking for it takes far longer than to format a date.
+struct Usages {
+    explicit Usages(const std::string& ALocale) : Locale(ALocale) {
+        UErrorCode erreur = U_ZERO_ERROR;
+        UDateFormat* format = udat_open(UDAT_NONE, UDAT_SHORT, ALocale.c_str(), nullptr, 0, nullptr, 0, &erreur);
+        for (int i = 0; i < 12; ++i) {
+            Mois[0][i] = Symbole(format, UDAT_SHORT_MONTHS, i);
+            Mois[1][i] = Symbole(format, UDAT_MONTHS, i);
+        }
+        for (int i = 0; i < 7; ++i) {
+            // Theirs start at 1 with Sunday.
+            Jours[0][i] = Symbole(format, UDAT_SHORT_WEEKDAYS, (i + 1) % 7 + 1);
+            Jours[1][i] = Symbole(format, UDAT_WEEKDAYS, (i + 1) % 7 + 1);
+        }
+        Char modele[64];
+        int longueur = udat_toPattern(format, false, modele, 64, &erreur);
+        udat_close(format);
+        for (Char c : U_SUCCESS(erreur) ? VueChaine(modele, std::size_t(longueur)) : u"dd/MM/y") {
+            c = MinusculeAscii(c);
+            // A year is always written whole.
+            if (c != u'y')
+                ModeleCourt += c;
+            else if (!ModeleCourt.ends_with(c))
+                ModeleCourt += u"yyyy";
+        }
+        Separateur = ModeleCourt[ModeleCourt.find_first_not_of(u"dmy")];
+    }
+
+    static Chaine Symbole(const UDateFormat* AFormat, UDateFormatSymbolType AFamille, int AIndice) {
+        UErrorCode erreur = U_ZERO_ERROR;
+        Char nom[64];
+        int longueur = udat_getSymbols(AFormat, AFamille, AIndice, nom, 64, &erreur);
+        return U_SUCCESS(erreur) ? Chaine(nom, std::size_t(longueur)) : Chaine();
+    }
+
+    std::string Locale;
+    Chaine Mois[2][12], Jours[2][7];  // short, then whole
+    Chaine ModeleCourt;
+    Char Separateur;
+};
+
+const Usages& UsagesLocale() {
+    thread_local std::optional<Usages> usages;
+    if (!usages || usages->Locale != NomLocale())
+        usages.emplace(NomLocale());
+    return *usages;
 }
 
 }  // namespace
@@ -104,15 +145,16 @@ Chaine FormaterDate(VueChaine AModele, TDateTime ADate) {
             case u'd':
                 if (longueur <= 2)
                     nombre(jour, longueur);
+                else if (longueur <= 4)
+                    resultat += NomJour(JourDeLaSemaine(ADate), longueur == 4);
                 else
-                    resultat +=
-                        Nom(longueur == 3 ? UDAT_SHORT_WEEKDAYS : UDAT_WEEKDAYS, JourDeLaSemaine(ADate) % 7 + 1);
+                    resultat += FormaterDate(ModeleDateCourte(), ADate);
                 break;
             case u'm':
                 if (longueur <= 2)
                     nombre(apresHeure ? minute : mois, longueur);
                 else
-                    resultat += Nom(longueur == 3 ? UDAT_SHORT_MONTHS : UDAT_MONTHS, mois - 1);
+                    resultat += NomMois(mois, longueur > 3);
                 break;
             case u'y':
                 nombre(longueur <= 2 ? annee % 100 : annee, longueur <= 2 ? 2 : 4);
@@ -137,4 +179,44 @@ Chaine FormaterDate(VueChaine AModele, TDateTime ADate) {
         i = fin;
     }
     return resultat;
+}
+
+Chaine NomMois(int AMois, bool ALong) {
+    return AMois >= 1 && AMois <= 12 ? UsagesLocale().Mois[ALong][AMois - 1] : Chaine();
+}
+Chaine NomJour(int AJour, bool ALong) {
+    return AJour >= 1 && AJour <= 7 ? UsagesLocale().Jours[ALong][AJour - 1] : Chaine();
+}
+const Chaine& ModeleDateCourte() {
+    return UsagesLocale().ModeleCourt;
+}
+Char SeparateurDate() {
+    return UsagesLocale().Separateur;
+}
+
+std::optional<TDateTime> LireDate(VueChaine ATexte) {
+    int annee, mois, jour;
+    DecoderDate(Maintenant(), annee, mois, jour);
+    const int anneeCourante = annee;
+
+    VueChaine reste = SansBlancs(ATexte);
+    Chaine modele = ModeleDateCourte();
+    modele.erase(std::unique(modele.begin(), modele.end()), modele.end());
+    if (std::count(reste.begin(), reste.end(), SeparateurDate()) == 1)
+        std::erase(modele, u'y');
+    for (Char lettre : modele) {
+        if (lettre == SeparateurDate())
+            continue;
+        VueChaine champ = reste.substr(0, reste.find(SeparateurDate()));
+        reste.remove_prefix(std::min(champ.size() + 1, reste.size()));
+        auto nombre = LireInteger(champ);
+        if (!nombre || champ.find_first_not_of(u"0123456789") != VueChaine::npos)
+            return std::nullopt;
+        (lettre == u'd' ? jour : lettre == u'm' ? mois : annee) = *nombre;
+        if (lettre == u'y' && champ.size() <= 2)
+            annee += (anneeCourante - 50 - annee + 99) / 100 * 100;
+    }
+    if (!reste.empty() || !DateValide(annee, mois, jour))
+        return std::nullopt;
+    return EncoderDate(annee, mois, jour);
 }

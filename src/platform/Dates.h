@@ -13,6 +13,17 @@ void DecoderHeure(TDateTime ADate, int& AHeure, int& AMinute, int& ASeconde, int
 // 1 for Monday to 7 for Sunday.
 int JourDeLaSemaine(TDateTime ADate);
 
-// Fills "d dd ddd dddd m mm mmm mmmm yy yyyy h hh n nn s ss z zzz", names in the user's language; "m" behind an hour means
-// minutes; texts between quotes, and everything else, stand as they are.
+// Fills "d dd ddd dddd m mm mmm mmmm yy yyyy h hh n nn s ss z zzz", names in the user's language; "ddddd" is the short
+// date; "m" behind an hour means minutes; texts between quotes, and everything else, stand as they are.
 Chaine FormaterDate(VueChaine AModele, TDateTime ADate);
+
+// What the user's language says: names, short or whole, empty for no such month or day (1 for Monday); the model of a
+// short date, "dd/mm/yyyy" in French, and what stands between its numbers.
+Chaine NomMois(int AMois, bool ALong);
+Chaine NomJour(int AJour, bool ALong);
+const Chaine& ModeleDateCourte();
+Char SeparateurDate();
+
+// A date written in the short form. Without its year it is this year's; a year of two digits is the nearest one, at
+// most 50 years ago.
+std::optional<TDateTime> LireDate(VueChaine ATexte);

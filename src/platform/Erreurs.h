@@ -34,6 +34,7 @@ CLASSE_EXCEPTION(ERangeError, Exception);          // a position or a size out o
 CLASSE_EXCEPTION(EListError, Exception);           // a duplicate key, an empty stack
 CLASSE_EXCEPTION(EArgumentOutOfRange, Exception);  // an argument out of bounds
 CLASSE_EXCEPTION(EMathError, Exception);           // a floating-point overflow
+CLASSE_EXCEPTION(EZeroDivide, EMathError);         // a division by zero
 CLASSE_EXCEPTION(EInvalidCast, Exception);         // an object that isn't of the class asked for
 CLASSE_EXCEPTION(EIntfCastError, EInvalidCast);    // an object that lacks the interface asked for
 CLASSE_EXCEPTION(EAccessViolation, Exception);     // an operation on no object
@@ -66,5 +67,6 @@ private:
 // The message of what is being caught, for a log or a trace. To be called inside a catch block.
 Chaine MessageExceptionCourante();
 
-// A line for those who run the program, on its standard error, which a service's journal keeps. From any thread; never raises.
+// A line for those who run the program, on its standard error, which a service's journal keeps. From any thread; never
+// raises.
 void Consigner(VueChaine ALigne) noexcept;

@@ -10,6 +10,7 @@
 #include "platform/Texte.h"
 
 TEXTE_TRADUISIBLE(Nombres, Hexadecimal, u"Valeur héxadécimale incorrecte");
+TEXTE_TRADUISIBLE(Nombres, Entier, u"'%s' n'est pas une valeur entière correcte");
 
 namespace {
 
@@ -100,6 +101,11 @@ std::optional<Int64> LireEntier(VueChaine ATexte) {
 }
 std::optional<Integer> LireInteger(VueChaine ATexte) {
     return LireSigne<Integer>(ATexte);
+}
+Integer EnInteger(VueChaine ATexte) {
+    if (auto valeur = LireInteger(ATexte))
+        return *valeur;
+    throw EConvertError(RS_Entier.Formater(ATexte));
 }
 
 Chaine ReelEnTexte(Extended AValeur, Char ASeparateur) {

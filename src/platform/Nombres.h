@@ -8,6 +8,7 @@ Chaine CardinalEnTexte(UInt64 AValeur);
 Chaine EnHexa(UInt64 AValeur, unsigned AChiffres);
 std::optional<Int64> LireEntier(VueChaine ATexte);
 std::optional<Integer> LireInteger(VueChaine ATexte);
+Integer EnInteger(VueChaine ATexte);                     // raises EConvertError
 Chaine ReelEnTexte(Extended AValeur, Char ASeparateur);  // 15 significant digits at most, none without need
 std::optional<Double> LireReel(VueChaine ATexte, Char ASeparateur);
 Char SeparateurDecimal();   // of the locale

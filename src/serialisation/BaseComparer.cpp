@@ -1,7 +1,6 @@
 #include "serialisation/BaseComparer.h"
 
-#include <cmath>
-
+#include "foundation/Mathematique.h"
 #include "platform/Dates.h"
 #include "platform/Texte.h"
 
@@ -15,14 +14,6 @@ const T& Valeur(const void* AContenu) {
 template <class T>
 Integer Ordre(const T& AGauche, const T& ADroite) {
     return (AGauche > ADroite) - (AGauche < ADroite);
-}
-
-Integer ComparerReels(Double A, Double B, Double ATolerance) {
-    if (std::isnan(A) || std::isnan(B))
-        return std::isnan(B) - std::isnan(A);
-    bool proches = std::isfinite(A) && std::isfinite(B) &&
-                   std::abs(A - B) <= std::max(std::min(std::abs(A), std::abs(B)) * ATolerance, ATolerance);
-    return proches ? 0 : Ordre(A, B);
 }
 
 Integer MoisDe(TDateTime ADate) {
@@ -48,7 +39,8 @@ COMPARER_PAR_ORDRE(Int64, Int64)
 COMPARER_PAR_ORDRE(UInt64, UInt64)
 COMPARER_PAR_ORDRE(TObject, std::uintptr_t)
 #define COMPARER_REELS(Nom, T, Tolerance) \
-    COMPARER(Nom, ComparerReels(Double(Valeur<T>(AGauche)), Double(Valeur<T>(ADroite)), Tolerance))
+    COMPARER(Nom,                         \
+             TMethodesMathematique::ComparerReels(Double(Valeur<T>(AGauche)), Double(Valeur<T>(ADroite)), Tolerance))
 COMPARER_REELS(Double, Double, 0)
 COMPARER_REELS(Real, Double, 1e-12)
 COMPARER_REELS(Single, Single, 1e-4)

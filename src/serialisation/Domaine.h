@@ -1,9 +1,9 @@
 #pragma once
-// The weeks in which something holds, numbered 1 to 52 from the first date of the planning year: a 64-bit integer whose bit n
-// is week n, so that combining domains costs what combining integers costs.
+// The weeks in which something holds, numbered 1 to 52 from the first date of the planning year: a 64-bit integer whose
+// bit n is week n, so that combining domains costs what combining integers costs.
 //
-// Stored data may hold bits that are no weeks, 0 and 53 to 63. They are kept, and ignored by operators, counts, loops and
-// texts; the operations that see them say so.
+// Stored data may hold bits that are no weeks, 0 and 53 to 63. They are kept, and ignored by operators, counts, loops
+// and texts; the operations that see them say so.
 #include <bit>
 
 #include "foundation/Description.h"
@@ -140,7 +140,8 @@ constexpr Integer ComparerDomainesStockes(TypeDomaine A, TypeDomaine B) {
     return (a < b) - (a > b);
 }
 
-// A set of months of the planning year: 1 is the first date's, 13 the one that closes a year begun in the middle of a month.
+// A set of months of the planning year: 1 is the first date's, 13 the one that closes a year begun in the middle of a
+// month.
 class TypeDomaineMensuel {
 public:
     static constexpr Cardinal DernierMois = 13;

@@ -19,6 +19,7 @@ TEST(ChainesUtiles, Decouper) {
     };
     for (auto& c : cas)
         EXPECT_EQ(DecouperChaine(c.Texte, u";;", c.Nombre), c.Attendu);
+    EXPECT_EQ(DecouperChaine(u"ab", u""), TableauChaine{u"ab"});
     EXPECT_EQ(JoindreChaines(u";;", cas[0].Attendu), cas[0].Texte);
 }
 
