@@ -20,12 +20,12 @@ TOvServeurHttp::TOvServeurHttp(TBoucle& ABoucle)
 TOvServeurHttp::~TOvServeurHttp() = default;
 
 void TOvServeurHttp::Demarrer() {
-    if (FEcoute)
-        return;
     try {
         std::optional<Integer> port = LireInteger(Port);
         if (!port || *port < 0 || *port > 65'535)
             throw Exception(RS_PortInvalide.Formater(Port));
+        if (FEcoute && *port == PortEcoute())
+            return;
         Chaine erreur;
         std::optional<TIPAddress> adresse = TIPAddress::TryParse(Adresse, erreur);
         if (!adresse)

@@ -34,7 +34,8 @@ public:
     // Whether this address is a proxy that tells truly for whom it asks. None is until somebody knows better.
     std::function<bool(VueChaine AAdresse)> EstProxyDeConfiance;
 
-    // Raises what the journals are told as well, when the port is taken for one.
+    // Raises what the journals are told as well, when the port is taken for one. A server that runs moves to a new port and
+    // keeps its connections, or stays where it is when that fails.
     void Demarrer();
     // Closes the connections too.
     void Arreter();
