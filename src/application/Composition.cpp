@@ -7,6 +7,8 @@
 #include "foundation/ObjRegistre.h"
 #include "foundation/PersistanceParametresApplicatif.h"
 #include "foundation/PileGestionMessageSimple.h"
+#include "http/reglages/BlackListServeurHttp.h"
+#include "http/reglages/ParametresServeurHttp.h"
 #include "serialisation/ChangementDeLangue.h"
 
 // What components may look at from their first moment. The language comes first, since everything shows texts; the debug options
@@ -23,6 +25,8 @@ constexpr Etapes Composition::Creation = {
     [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
             Creer<TRecuperateurConfiguration>()),
+    PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
+    PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
 };
 
 // What needs the whole program to be there. Nothing is opened to others before this process has the folder for itself.
@@ -33,8 +37,6 @@ constexpr Etapes Composition::Lancement = {
 
 // Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
 constexpr Etapes Composition::Retrait = {
-    RETIRER(IPersistanceParametresApplicatif),
-    RETIRER(IInformationApplication),
-    RETIRER(IPileGestionMessageSimple),
-    RETIRER(IModeCommit),
+    RETIRER(IGestionParametresServeurHttp), RETIRER(IPersistanceParametresApplicatif), RETIRER(IBlackListServeurHttp),
+    RETIRER(IInformationApplication),       RETIRER(IPileGestionMessageSimple),        RETIRER(IModeCommit),
 };
