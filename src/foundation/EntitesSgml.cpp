@@ -31,9 +31,8 @@ Chaine RemplacerEntites(VueChaine ATexte, VueChaine ADebut, const Fonction& ARem
 // The code of "&#233;" or "&#xE9;".
 Cardinal CodeReference(VueChaine ATexte, std::size_t APosition, VueChaine AReference) {
     VueChaine nombre = AReference.substr(2, AReference.size() - 3);
-    bool hexa = !nombre.empty() && MinusculeAscii(nombre[0]) == u'x';
-    std::optional<Integer> code = LireInteger(hexa ? u'0' + Chaine(nombre) : Chaine(nombre));
-    if (!code || Cardinal(*code) > 0xFFFF)
+    std::optional<Integer> code = LireInteger(nombre);
+    if (!code || Cardinal(*code) > 0x10FFFF)
         throw EConvertError(RS_Invalide.Formater(nombre, ATexte, APosition + 1));
     return Cardinal(*code);
 }
@@ -44,6 +43,13 @@ bool EstReference(VueChaine AEntite) {
 
 Chaine Reference(Cardinal ACode) {
     return u"&#" + CardinalEnTexte(ACode) + u';';
+}
+
+// The text of a code, in two units where one doesn't hold it.
+Chaine Caractere(Cardinal ACode) {
+    if (ACode <= 0xFFFF)
+        return Chaine(1, Char(ACode));
+    return {Char(0xD7C0 + (ACode >> 10)), Char(0xDC00 | (ACode & 0x3FF))};
 }
 
 }  // namespace
@@ -112,7 +118,7 @@ Chaine DecoderEntites(VueChaine ATexte, const TEntitesSgml& ATable, bool AGarder
     Chaine references = ATable.RemplacerNomsEntitesParCodes(ATexte);
     Chaine resultat = RemplacerEntites(references, u"&", [&](std::size_t APosition, VueChaine AEntite) {
         Cardinal code = CodeReference(references, APosition, AEntite);
-        return AGarderAscii && code < 128 ? Chaine(AEntite) : Chaine(1, Char(code));
+        return AGarderAscii && code < 128 ? Chaine(AEntite) : Caractere(code);
     });
     return AGarderAscii ? ATable.RemplacerCodesEntitesParNoms(resultat) : resultat;
 }

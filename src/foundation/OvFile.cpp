@@ -8,8 +8,21 @@
 #include "platform/Flux.h"
 #include "platform/Texte.h"
 
+namespace {
+
+bool CreerVide(VueChaine AChemin) {
+    try {
+        TFluxFichier(AChemin, ModeOuverture::Creation);
+        return true;
+    } catch (const EStreamError&) {
+        return false;
+    }
+}
+
+}  // namespace
+
 bool TFile::Exists(VueChaine APath) {
-    return TPath::Exists(APath) && !DossierExiste(APath);
+    return FichierExiste(APath);
 }
 bool TFile::Delete(VueChaine APath) {
     return SupprimerFichier(APath);
@@ -38,13 +51,10 @@ bool TFile::SameFile(VueChaine APath1, VueChaine APath2) {
 }
 
 Chaine TFile::ExactFileCase(VueChaine APath) {
-    VueChaine nom = NomDeFichier(APath);
-    Chaine dossier = CheminComplet(DossierDe(APath));
-    for (const EntreeDossier& entree : ListerDossier(dossier)) {
-        if (ComparerSansCasse(entree.Nom, nom) == 0)
-            return TPath::Make(dossier, entree.Nom);
-    }
-    return {};
+    if (NomDeFichier(APath).empty() || !TPath::Exists(APath))
+        return {};
+    std::string natif = CheminNatif(APath);
+    return TPath::Make(CheminComplet(DossierDe(APath)), DeUtf8(natif.substr(natif.rfind('/') + 1)));
 }
 
 Chaine TFile::ExpandName(VueChaine APath) {
@@ -59,12 +69,7 @@ Chaine TFile::ReplaceIllegalChars(VueChaine APath, Char AReplaceTo, VueChaine AE
 
 bool TFile::DroitReelDEcrireDansRepertoire(VueChaine APathRep) {
     Chaine essai = TPath::Make(APathRep, TOvFactoryGUID::CreateGUID());
-    try {
-        TFluxFichier(essai, ModeOuverture::Creation);
-    } catch (const EStreamError&) {
-        return false;
-    }
-    return Delete(essai);
+    return CreerVide(essai) && Delete(essai);
 }
 
 Chaine TFile::NomFichierTemporaire(VueChaine APathRep, VueChaine APrefixe, VueChaine AExtension) {
@@ -73,6 +78,5 @@ Chaine TFile::NomFichierTemporaire(VueChaine APathRep, VueChaine APrefixe, VueCh
     if (!AExtension.empty())
         return chemin + Chaine(AExtension);
     chemin += u".tmp";
-    TFluxFichier(chemin, ModeOuverture::Creation);
-    return chemin;
+    return CreerVide(chemin) ? chemin : Chaine();
 }

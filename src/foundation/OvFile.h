@@ -28,7 +28,7 @@ public:
     static bool DroitReelDEcrireDansRepertoire(VueChaine APathRep);
     static bool EstCheminUNC(VueChaine APathRep) { return APathRep.starts_with(u"\\\\"); }
 
-    // An empty file under a name that nobody else has, in the folder or, without one, among the temporary files. With an
-    // extension only the name is made, not the file.
+    // An empty file under a name that nobody else has, in the folder or, without one, among the temporary files; no name when
+    // it can't be made. With an extension only the name is made, not the file.
     static Chaine NomFichierTemporaire(VueChaine APathRep, VueChaine APrefixe, VueChaine AExtension = {});
 };

@@ -13,9 +13,13 @@ constexpr Byte MarqueUtf16GrosBoutiste[] = {0xFE, 0xFF};
 Octets Encoder(VueChaine ATexte, Encodage AEncodage) {
     if (AEncodage == Encodage::Utf8)
         return EnOctetsUtf8(ATexte);
-    if (AEncodage == Encodage::Ansi) {
-        std::string ansi = EnAnsi(ATexte);
-        return {ansi.begin(), ansi.end()};
+    if (AEncodage == Encodage::Ansi || AEncodage == Encodage::Ascii) {
+        std::string octets = EnAnsi(ATexte);
+        for (char& octet : octets) {
+            if (AEncodage == Encodage::Ascii && Byte(octet) >= 0x80)
+                octet = '?';
+        }
+        return {octets.begin(), octets.end()};
     }
     bool inverse = AEncodage == Encodage::Utf16GrosBoutiste;
     Octets octets(2 * ATexte.size());
@@ -29,7 +33,7 @@ Octets Encoder(VueChaine ATexte, Encodage AEncodage) {
 Chaine Decoder(VueOctets AOctets, Encodage AEncodage) {
     if (AEncodage == Encodage::Utf8)
         return DeUtf8(TexteDe(AOctets));
-    if (AEncodage == Encodage::Ansi)
+    if (AEncodage == Encodage::Ansi || AEncodage == Encodage::Ascii)
         return DeAnsi(TexteDe(AOctets));
     bool inverse = AEncodage == Encodage::Utf16GrosBoutiste;
     Chaine texte(AOctets.size() / 2, u'\0');
@@ -51,6 +55,7 @@ VueOctets MarqueEncodage(Encodage AEncodage) {
         case Encodage::Utf16GrosBoutiste:
             return MarqueUtf16GrosBoutiste;
         case Encodage::Ansi:
+        case Encodage::Ascii:
             break;
     }
     return {};

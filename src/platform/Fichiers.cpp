@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "platform/Annuaires.h"
 #include "platform/Dates.h"
 #include "platform/Erreurs.h"
 #include "platform/Flux.h"
@@ -39,19 +40,9 @@ std::string& Racine() {
     return racine;
 }
 
-// The entry of a folder that bears this name in any case; the name itself when there is none.
-std::string NomReel(const std::string& ADossier, const std::string& ANom) {
+bool Existe(const std::string& ANatif) {
     struct stat infos;
-    if (lstat((ADossier + ANom).c_str(), &infos) == 0)
-        return ANom;
-    Chaine cherche = EnMinuscules(DeUtf8(ANom));
-    std::error_code erreur;
-    for (const auto& entree : fs::directory_iterator(ADossier, erreur)) {
-        std::string nom = entree.path().filename().string();
-        if (EnMinuscules(DeUtf8(nom)) == cherche)
-            return nom;
-    }
-    return ANom;
+    return lstat(ANatif.c_str(), &infos) == 0;
 }
 
 // The path's names from the program's folder on. Those that would leave it stay in front, as "..".
@@ -131,10 +122,16 @@ std::string CheminNatif(VueChaine AChemin) {
     if (interdit || (!noms.empty() && noms[0] == u".."))
         throw EFOpenError(RS_HorsDossier.Formater(AChemin));
     std::string natif = DossierProgramme();
-    for (std::size_t i = 0; i < noms.size(); ++i) {
-        natif += NomReel(natif, EnUtf8(noms[i]));
-        if (i + 1 < noms.size())
-            natif += '/';
+    for (VueChaine nom : noms)
+        natif = AvecBarre(std::move(natif)) + EnUtf8(nom);
+    if (Existe(natif))  // most paths are written as the system has them
+        return natif;
+
+    natif = DossierProgramme();
+    for (VueChaine voulu : noms) {
+        natif = AvecBarre(std::move(natif));
+        std::string nom = EnUtf8(voulu);
+        natif += Existe(natif + nom) ? nom : NomReel(natif, nom);
     }
     return natif;
 }
@@ -188,7 +185,8 @@ bool SupprimerFichier(VueChaine AChemin) {
 }
 
 bool SupprimerDossierVide(VueChaine AChemin) {
-    return rmdir(NatifOuRien(AChemin).c_str()) == 0;
+    std::string natif = NatifOuRien(AChemin);
+    return natif != DossierProgramme() && rmdir(natif.c_str()) == 0;
 }
 
 bool SupprimerTout(VueChaine AChemin) {

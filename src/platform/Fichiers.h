@@ -38,9 +38,9 @@ bool DossierExiste(VueChaine AChemin);
 // With its parents. False when it can't be made.
 bool CreerDossier(VueChaine AChemin);
 bool SupprimerFichier(VueChaine AChemin);
+// The program's own folder is never removed.
 bool SupprimerDossierVide(VueChaine AChemin);
-// A file, or a folder with all it holds; of a link, the link alone. False when something stays. The program's own folder is
-// never removed.
+// A file, or a folder with all it holds; of a link, the link alone. False when something stays.
 bool SupprimerTout(VueChaine AChemin);
 // False when the destination exists already or can't be written.
 bool CopierFichier(VueChaine ASource, VueChaine ADestination);

@@ -41,9 +41,9 @@ std::string NomVerifie(VueChaine ANom) {
 class TVerificateur : public pugi::xml_tree_walker {
 public:
     bool for_each(pugi::xml_node& ANoeud) override {
-        bool correct = depth() < ProfondeurMax && EstCorrect(ANoeud.value());
+        bool correct = depth() < ProfondeurMax && EstCorrect(ANoeud.name()) && EstCorrect(ANoeud.value());
         for (pugi::xml_attribute attribut : ANoeud.attributes())
-            correct = correct && EstCorrect(attribut.value());
+            correct = correct && EstCorrect(attribut.name()) && EstCorrect(attribut.value());
         return correct;
     }
 

@@ -19,7 +19,7 @@ TEXTE_TRADUISIBLE(SauvegardeurProprietes, Doublon, u"La propriété \"%s\" exist
 namespace {
 
 constexpr Char Separateur = u'.';
-constexpr std::size_t ProfondeurMax = 256;  // of a path: names may come from outside
+constexpr std::size_t ProfondeurMax = 250;  // of a path: names may come from outside, and an XML file must hold them
 
 struct Path {
     VueChaine Premier, Reste;

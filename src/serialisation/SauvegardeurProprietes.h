@@ -100,7 +100,8 @@ public:
 
     TypeTypeProp TypeProp() const { return TypeTypeProp(FContenu.index()); }
 
-    // The value itself. Raises EExceptionProprieteTypeMismatch when it is of another kind, as the next ones do.
+    // The value itself. Raises EExceptionProprieteTypeMismatch when it is of another kind, as the next ones do. Only enumerations
+    // and sets never raise: what another version of the program has kept for them may mean nothing, and leaves them as they are.
     template <class T>
     const T& En() const;
     template <class T>
@@ -185,12 +186,18 @@ template <class T>
 void TypeValeurProp::Lire(T& AVal) const {
     if constexpr (std::is_same_v<T, Double>) {
         AVal = Double(En<Extended>());
+    } else if constexpr (std::is_enum_v<T>) {
+        const Integer* valeur = std::get_if<Integer>(&FContenu);
+        if (valeur && Cardinal(*valeur) < Decrit<T>::Nombre)
+            AVal = T(*valeur);
     } else if constexpr (EstPetitEntier<T>) {
         AVal = T(En<Integer>());
     } else if constexpr (EstEnsemble<T>) {
-        typename T::Bits bits;
-        std::memcpy(&bits, En<TypeByteSet>().data(), sizeof bits);
-        AVal = T::DepuisBits(bits);
+        if (const TypeByteSet* ensemble = std::get_if<TypeByteSet>(&FContenu)) {
+            typename T::Bits bits;
+            std::memcpy(&bits, ensemble->data(), sizeof bits);
+            AVal = T::DepuisBits(bits) * T::Tout();
+        }
     } else {
         AVal = En<T>();
     }

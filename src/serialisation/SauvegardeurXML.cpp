@@ -57,9 +57,10 @@ Boolean LireBooleen(const Chaine& ATexte, TNoeudXml AElement) {
     return !EgauxSansCasseAscii(ATexte, u"False") && Exiger(LireReel(ATexte, u'.'), ATexte, AElement) != 0;
 }
 
+// In letters of either case, for who writes it by hand.
 Octets LireHexa(const Chaine& ATexte) {
     Octets octets((ATexte.size() + 1) / 2);
-    HexaEnOctets(ATexte, octets);
+    HexaEnOctets(EnMajuscules(ATexte), octets);
     return octets;
 }
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -88,6 +89,25 @@ TEST_F(PersistanceParametres, UnFichierIllisibleEstMisDeCote) {
         EXPECT_EQ(Lire(gardes[0].Nom), illisible);
         SupprimerFichier(gardes[0].Nom);
     }
+}
+
+TEST_F(PersistanceParametres, UnDisquePleinLaisseLAncienFichier) {
+    Ref<IPersistanceParametresApplicatif> parametres = Ouvrir();
+    parametres->Enregistrer();
+    std::string ancien = Lire(Chaine(Fichier));
+    parametres->Section(u"S", 1, true).AjouterTexte(Chaine(100'000, u'x'));
+
+    rlimit avant;
+    getrlimit(RLIMIT_FSIZE, &avant);
+    rlimit plein = {.rlim_cur = 50'000, .rlim_max = avant.rlim_max};
+    auto signalAvant = signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &plein);
+    EXPECT_THROW(parametres->Enregistrer(), EWriteError);
+    setrlimit(RLIMIT_FSIZE, &avant);
+    signal(SIGXFSZ, signalAvant);
+
+    EXPECT_EQ(Lire(Chaine(Fichier)), ancien);
+    EXPECT_EQ(ListerDossier(u"\\", u"*xcfg*").size(), 1u);
 }
 
 // A child saves without end and is killed at any moment: the file left behind is always whole.

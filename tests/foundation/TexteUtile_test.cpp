@@ -60,7 +60,7 @@ TEST(EntitesSgml, NomsEtCodes) {
         VueChaine Texte, Message;
     } fautes[] = {
         {u"a & b", u"Une entité n'est pas terminée dans la chaîne 'a & b' à la position 3"},
-        {u"&#70000;", u"L'entité '&#70000;' est invalide, chaîne '&#70000;', position 1"},
+        {u"&#1114112;", u"L'entité '&#1114112;' est invalide, chaîne '&#1114112;', position 1"},
         {u"&#;", u"L'entité '&#;' est invalide, chaîne '&#;', position 1"},
         {u"&nbsp;", u"L'entité '&nbsp;' est inconnue"},
     };
@@ -84,8 +84,12 @@ TEST(EntitesSgml, Decoder) {
 TEST(EntitesSgml, Encoder) {
     EXPECT_EQ(EchapperHtml(u"<a b=\"c\">&lt;'"), u"&lt;a b=\"c\"&gt;&amp;lt;'");
     EXPECT_EQ(EchapperHtml(u"\"", true), u"&quot;");
-    EXPECT_EQ(RemplacerCaracteresNonEncodables(u"é ? 日日 😀", Encodage::Ansi, TEntitesXml()),
-              u"é ? &#26085;&#26085; &#128512;");
+    TEntitesXml xml;
+    VueChaine texte = u"é ? 日日 😀";
+    EXPECT_EQ(RemplacerCaracteresNonEncodables(texte, Encodage::Ansi, xml), u"é ? &#26085;&#26085; &#128512;");
+    Chaine ascii = RemplacerCaracteresNonEncodables(texte, Encodage::Ascii, xml);
+    EXPECT_EQ(ascii, u"&#233; ? &#26085;&#26085; &#128512;");
+    EXPECT_EQ(DecoderEntites(ascii, xml), texte);
 }
 
 TEST(SautsDeLigne, AjusterEtCouper) {

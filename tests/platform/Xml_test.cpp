@@ -42,8 +42,9 @@ TEST(Xml, UnDocumentMalFormeEstRefuse) {
     std::string ferme = profond;
     for (int i = 0; i < 100'000; ++i)
         ferme += "</a>";
-    for (const std::string& xml : {std::string(), std::string("texte"), std::string("<a>"), std::string("<a/><b/>"),
-                                   std::string("<a>\xE9</a>"), std::string("<a b='&#1;'/>"), profond, ferme})
+    for (const std::string& xml :
+         {std::string(), std::string("texte"), std::string("<a>"), std::string("<a/><b/>"), std::string("<a>\xE9</a>"),
+          std::string("<\xE9/>"), std::string("<a b='&#1;'/>"), profond, ferme})
         EXPECT_THROW(document.Lire(OctetsDe(xml)), EErreurXml) << xml.substr(0, 20);
     EXPECT_FALSE(document.Noeud().PremierEnfant());
 

@@ -86,6 +86,17 @@ TEST(Proprietes, LierDesVariables) {
                        ecrites.Entiers, ecrites.Textes));
     EXPECT_TRUE(TypeValeurProp(0.1) == TypeValeurProp(0.1L + 1e-17L));
     EXPECT_FALSE(TypeValeurProp(1) == TypeValeurProp(Cardinal(1)));
+
+    // What another version of the program has kept.
+    props.Affecter(u"couleur", 3);
+    props.Affecter(u"couleurs", TypeByteSet{0x09});
+    lues.Couleur = CE_Verte;
+    lier(props, lues, sLire);
+    EXPECT_EQ(lues.Couleur, CE_Verte);
+    EXPECT_EQ(lues.Couleurs, Ensemble<TypeCouleurEssai>{CE_Rouge});
+    props.Affecter(u"couleur", true);
+    lier(props, lues, sLire);
+    EXPECT_EQ(lues.Couleur, CE_Verte);
 }
 
 class SauvegardeurXML : public testing::Test {
@@ -144,9 +155,10 @@ TEST_F(SauvegardeurXML, ToutesLesValeursReviennent) {
 TEST_F(SauvegardeurXML, LectureDeFichiersFaitsALaMain) {
     TProprietes props;
     TSauvegardeurXML::LireXML(props, Lire(u"<o>\n  <Boolean nom='a' val='1'/>\n  <Boolean nom='b' val='tRUE'/>"
-                                          u"<Cardinal nom='c.d' val='4294967297'/></o>"));
+                                          u"<Cardinal nom='c.d' val='4294967297'/><Blob nom='e'>ab0C</Blob></o>"));
     EXPECT_TRUE(props.Get(u"a", false) && props.Get(u"b", false));
     EXPECT_EQ(props.Get(u"c.d", Cardinal(0)), 1u);
+    EXPECT_EQ(props.Get(u"e", Octets()), Octets({0xAB, 0x0C}));
 
     EXPECT_THROW(TSauvegardeurXML::LireXML(props, Lire(u"<o><Integer nom='a' val='1'/><Autre/></o>")),
                  EExceptionSauvegardeurXML);
