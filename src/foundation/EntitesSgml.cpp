@@ -112,6 +112,39 @@ Chaine EchapperHtml(VueChaine ATexte, bool AAvecGuillemets) {
     return resultat;
 }
 
+Chaine EchapperScript(VueChaine ATexte) {
+    Chaine resultat;
+    resultat.reserve(ATexte.size());
+    for (std::size_t i = 0; i < ATexte.size(); ++i) {
+        switch (Char c = ATexte[i]) {
+            case u'\r':
+                if (ATexte.substr(i + 1).starts_with(u'\n'))
+                    break;
+                [[fallthrough]];
+            case u'\n':
+                resultat += u"\\n";
+                break;
+            case u'\\':
+            case u'"':
+            case u'\'':
+                (resultat += u'\\') += c;
+                break;
+            // "</script>" and "<!--" mean something to the page before its scripts are read.
+            case u'<':
+                resultat += u"\\x3C";
+                break;
+            // Line ends to older browsers.
+            case 0x2028:
+            case 0x2029:
+                (resultat += u"\\u") += EnHexa(c, 4);
+                break;
+            default:
+                resultat += c;
+        }
+    }
+    return resultat;
+}
+
 Chaine DecoderEntites(VueChaine ATexte, const TEntitesSgml& ATable, bool AGarderAscii) {
     if (ATexte.find(u'&') == VueChaine::npos)
         return Chaine(ATexte);

@@ -35,6 +35,10 @@ public:
 // "&", "<" and ">", and the double quote when asked.
 Chaine EchapperHtml(VueChaine ATexte, bool AAvecGuillemets = false);
 
+// For a script's string, between quotes of either kind, in a page: nothing in the text can end the string or the
+// script. Line ends of every kind become "\n".
+Chaine EchapperScript(VueChaine ATexte);
+
 // Each entity becomes its character, once. When asked, characters below 128 stay entities. Raises EConvertError on an "&"
 // that begins none.
 Chaine DecoderEntites(VueChaine ATexte, const TEntitesSgml& ATable, bool AGarderAscii = false);

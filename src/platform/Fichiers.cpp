@@ -208,6 +208,12 @@ bool CopierFichier(VueChaine ASource, VueChaine ADestination) {
     return !erreur;
 }
 
+bool RenommerFichier(VueChaine AAncien, VueChaine ANouveau) {
+    std::string natif = NatifOuRien(ANouveau);
+    std::error_code erreur;
+    return !fs::exists(natif, erreur) && rename(NatifOuRien(AAncien).c_str(), natif.c_str()) == 0;
+}
+
 bool DefinirLectureSeule(VueChaine AChemin, bool ALectureSeule) {
     using enum fs::perms;
     fs::perms droits = ALectureSeule ? owner_write | group_write | others_write : owner_write;

@@ -42,8 +42,9 @@ bool SupprimerFichier(VueChaine AChemin);
 bool SupprimerDossierVide(VueChaine AChemin);
 // A file, or a folder with all it holds; of a link, the link alone. False when something stays.
 bool SupprimerTout(VueChaine AChemin);
-// False when the destination exists already or can't be written.
+// Both answer false when the destination exists already or can't be written.
 bool CopierFichier(VueChaine ASource, VueChaine ADestination);
+bool RenommerFichier(VueChaine AAncien, VueChaine ANouveau);
 bool DefinirLectureSeule(VueChaine AChemin, bool ALectureSeule);
 
 struct InfosFichier {

@@ -94,12 +94,13 @@ TFluxFichier::~TFluxFichier() {
 std::size_t TFluxFichier::Lire(void* ADonnees, std::size_t ANombre) {
     std::size_t total = 0;
     while (total < ANombre) {
-        ssize_t lus = read(FDescripteur, static_cast<Byte*>(ADonnees) + total, ANombre - total);
+        ssize_t lus = pread(FDescripteur, static_cast<Byte*>(ADonnees) + total, ANombre - total, FPosition);
         if (lus < 0 && errno == EINTR)
             continue;
         if (lus <= 0)
             break;
         total += std::size_t(lus);
+        FPosition += lus;
     }
     return total;
 }
@@ -107,21 +108,15 @@ std::size_t TFluxFichier::Lire(void* ADonnees, std::size_t ANombre) {
 std::size_t TFluxFichier::Ecrire(const void* ADonnees, std::size_t ANombre) {
     std::size_t total = 0;
     while (total < ANombre) {
-        ssize_t ecrits = write(FDescripteur, static_cast<const Byte*>(ADonnees) + total, ANombre - total);
+        ssize_t ecrits = pwrite(FDescripteur, static_cast<const Byte*>(ADonnees) + total, ANombre - total, FPosition);
         if (ecrits < 0 && errno == EINTR)
             continue;
         if (ecrits <= 0)
             break;
         total += std::size_t(ecrits);
+        FPosition += ecrits;
     }
     return total;
-}
-
-Int64 TFluxFichier::Position() const {
-    return lseek(FDescripteur, 0, SEEK_CUR);
-}
-void TFluxFichier::DefinirPosition(Int64 APosition) {
-    lseek(FDescripteur, APosition, SEEK_SET);
 }
 
 Int64 TFluxFichier::Taille() const {
@@ -133,4 +128,11 @@ Int64 TFluxFichier::Taille() const {
 void TFluxFichier::DefinirTaille(Int64 ATaille) {
     if (ftruncate(FDescripteur, ATaille) < 0)
         throw EWriteError(RS_EcritureFlux);
+}
+
+bool TFluxFichier::AllerALaFin() {
+    struct stat infos = {};
+    fstat(FDescripteur, &infos);
+    FPosition = infos.st_size;
+    return infos.st_nlink > 0;
 }

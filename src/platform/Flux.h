@@ -85,11 +85,15 @@ public:
 
     std::size_t Lire(void* ADonnees, std::size_t ANombre) override;
     std::size_t Ecrire(const void* ADonnees, std::size_t ANombre) override;
-    Int64 Position() const override;
-    void DefinirPosition(Int64 APosition) override;
+    Int64 Position() const override { return FPosition; }
+    void DefinirPosition(Int64 APosition) override { FPosition = std::max<Int64>(APosition, 0); }
     Int64 Taille() const override;
     void DefinirTaille(Int64 ATaille) override;
 
+    // False when somebody has deleted the file: what is written now, nobody will read.
+    bool AllerALaFin();
+
 private:
     int FDescripteur;
+    Int64 FPosition = 0;
 };

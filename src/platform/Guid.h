@@ -11,8 +11,9 @@ struct TGUID {
     bool operator==(const TGUID&) const = default;
 };
 
-// "{62BE2A43-0F1D-4E0B-9C6B-2A5D1C0E7F11}"
+// "{62BE2A43-0F1D-4E0B-9C6B-2A5D1C0E7F11}", the only form that is read.
 Chaine GuidEnTexte(const TGUID& AGuid);
+std::optional<TGUID> LireGuid(VueChaine ATexte);
 
 template <>
 struct std::hash<TGUID> {
@@ -22,6 +23,16 @@ struct std::hash<TGUID> {
         return moities[0] * 0x9E3779B97F4A7C15 ^ moities[1];
     }
 };
+
+// From its bytes in the order in which they are written.
+constexpr TGUID GuidDOctets(const std::array<Byte, 16>& AOctets) {
+    TGUID guid;
+    guid.D1 = Cardinal(AOctets[0]) << 24 | AOctets[1] << 16 | AOctets[2] << 8 | AOctets[3];
+    guid.D2 = Word(AOctets[4] << 8 | AOctets[5]);
+    guid.D3 = Word(AOctets[6] << 8 | AOctets[7]);
+    std::copy(AOctets.begin() + 8, AOctets.end(), guid.D4.begin());
+    return guid;
+}
 
 consteval TGUID operator""_guid(const char* ATexte, std::size_t ALongueur) {
     std::array<Byte, 16> octets = {};
@@ -36,10 +47,5 @@ consteval TGUID operator""_guid(const char* ATexte, std::size_t ALongueur) {
     }
     if (chiffres != 32)
         throw "a GUID has 32 digits";
-    TGUID guid;
-    guid.D1 = Cardinal(octets[0]) << 24 | octets[1] << 16 | octets[2] << 8 | octets[3];
-    guid.D2 = Word(octets[4] << 8 | octets[5]);
-    guid.D3 = Word(octets[6] << 8 | octets[7]);
-    std::copy(octets.begin() + 8, octets.end(), guid.D4.begin());
-    return guid;
+    return GuidDOctets(octets);
 }
