@@ -1,5 +1,7 @@
 #include "application/Composition.h"
 
+#include "application/JournauxApplication.h"
+#include "foundation/ApplicationOrvane.h"
 #include "foundation/GestionMessageSimpleSansEcran.h"
 #include "foundation/ImplModeCommitApplication.h"
 #include "foundation/InformationApplicationSy.h"
@@ -10,6 +12,7 @@
 #include "http/reglages/BlackListServeurHttp.h"
 #include "http/reglages/ParametresServeurHttp.h"
 #include "serialisation/ChangementDeLangue.h"
+#include "serialisation/journaux/JournalEvenements.h"
 
 // What components may look at from their first moment. The language comes first, since everything shows texts; the debug options
 // are read before the other option files. What needs no order declares itself, as classes do (foundation/Classe.h).
@@ -22,6 +25,7 @@ constexpr Etapes Composition::Declarations = {
 constexpr Etapes Composition::Creation = {
     PUBLIER(IPileGestionMessageSimple, TPileGestionMessageSimple, Creer<TGestionMessageSimpleSansEcran>()),
     PUBLIER(IInformationApplication, TInformationApplicationSy, u"DIREVIRI", GenreApplication::PublicationWeb),
+    PUBLIER(IJournauxEvenements, TJournaux, ApplicationOrvane().GetRepertoireDonnees()),
     [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
             Creer<TRecuperateurConfiguration>()),
@@ -33,10 +37,18 @@ constexpr Etapes Composition::Creation = {
 constexpr Etapes Composition::Lancement = {
     PUBLIER(IModeCommit, TModeCommitApplication),
     VerifierInstanceUnique,
+    CreerJournauxApplication,
 };
 
 // Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
+// clang-format off
 constexpr Etapes Composition::Retrait = {
-    RETIRER(IGestionParametresServeurHttp), RETIRER(IPersistanceParametresApplicatif), RETIRER(IBlackListServeurHttp),
-    RETIRER(IInformationApplication),       RETIRER(IPileGestionMessageSimple),        RETIRER(IModeCommit),
+    RETIRER(IGestionParametresServeurHttp),
+    RETIRER(IPersistanceParametresApplicatif),
+    RETIRER(IBlackListServeurHttp),
+    RETIRER(IInformationApplication),
+    RETIRER(IJournauxEvenements),
+    RETIRER(IPileGestionMessageSimple),
+    RETIRER(IModeCommit),
 };
+// clang-format on
