@@ -13,11 +13,6 @@ TEXTE_TRADUISIBLE(Mathematique, Debordement, u"Dépassement de capacité en virg
 
 namespace {
 
-void VerifierDiviseur(Integer ADiviseur) {
-    if (!ADiviseur)
-        throw EZeroDivide(RS_Division);
-}
-
 template <class T>
 T Retrecir(Extended AReel) {
     T valeur = T(AReel);
@@ -71,6 +66,11 @@ Integer TMethodesMathematique::ReelEnEntier(Double AReel, TypeArrondi AArrondi) 
     if (AArrondi == ArrondiParExces)
         return -PartieEntiere(-AReel);
     return PartieEntiere(AArrondi == ArrondiAuPlusProche ? AReel + 0.5 : AReel);
+}
+
+void TMethodesMathematique::VerifierDiviseur(Integer ADiviseur) {
+    if (!ADiviseur)
+        throw EZeroDivide(RS_Division);
 }
 
 Integer TMethodesMathematique::PourcentageValeur(Integer AValeur, Integer AMultiplicateur, Integer AValeur100) {

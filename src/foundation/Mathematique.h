@@ -48,6 +48,7 @@ public:
     // Quotient rounded down and remainder, from 0 for a positive divisor. Raise EZeroDivide.
     static Integer DivExact(Integer ANum, Integer ADenom);
     static void DivModExact(Integer ANum, Integer ADenom, Integer& ADiv, Integer& AMod);
+    static void VerifierDiviseur(Integer ADiviseur);  // raises EZeroDivide for 0
     // Raise EMathError when the value is too great; digits that don't fit are rounded.
     static Single EtenduEnSimple(Extended AReel);
     static Double EtenduEnDouble(Extended AReel);

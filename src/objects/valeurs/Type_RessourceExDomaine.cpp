@@ -1,0 +1,3 @@
+#include "objects/valeurs/Type_RessourceExDomaine.h"
+
+template class EnsembleTrie<TypeRessourceExDomaine>;
