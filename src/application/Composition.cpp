@@ -12,12 +12,16 @@
 #include "http/reglages/BlackListServeurHttp.h"
 #include "http/reglages/ParametresServeurHttp.h"
 #include "serialisation/ChangementDeLangue.h"
+#include "serialisation/OptionsLibrairies.h"
+#include "serialisation/SupOptionsDebug.h"
 #include "serialisation/journaux/JournalEvenements.h"
 
-// What components may look at from their first moment. The language comes first, since everything shows texts; the debug options
-// are read before the other option files. What needs no order declares itself, as classes do (foundation/Classe.h).
+// What components may look at from their first moment. The language comes first, since everything shows texts; the debug
+// options are read before the other option files. What needs no order declares itself, as classes do (foundation/Classe.h).
 constexpr Etapes Composition::Declarations = {
     TChangementDeLangue::ChargerModuleDeDemarrage,
+    CHARGER_OPTIONS(DeclOptionsDebug),
+    CHARGER_OPTIONS(DeclOptionsLibrairies),
 };
 
 // A component may use those above it as soon as it is created. Messages come first, since everything may have something to

@@ -3,9 +3,11 @@
 //
 //     PUBLIER(IGestionnaireCAS, TGestionnaireCAS)  // creates the component and publishes it in the extension registry
 //     RETIRER(IGestionnaireCAS)                    // takes it out again, which does nothing when it isn't there
+//     CHARGER_OPTIONS(DeclOptionsLibrairies)       // reads the file of a set of options, where there is one
 //     DemarrerServeur                              // any other void function without arguments
 #include "foundation/DictionnaireExtensions.h"
 #include "foundation/ObjetInterfacable.h"
+#include "serialisation/OptionsWrapper.h"
 
 using Etape = void (*)();
 using Etapes = std::initializer_list<Etape>;
@@ -14,6 +16,7 @@ using Etapes = std::initializer_list<Etape>;
 #define PUBLIER(I, T, ...) \
     [] { TSingletonDictionnaireExtensions::Objet().AjouterExtension(I::Id, Ref<I>(Creer<T>(__VA_ARGS__))); }
 #define RETIRER(I) [] { TSingletonDictionnaireExtensions::Objet().SupprimerExtension(I::Id); }
+#define CHARGER_OPTIONS(Decl) [] { TOptionsWrapper::ChargerDepuisFichier(Decl); }
 
 // The first one that raises ends the list.
 void Derouler(const Etapes& AEtapes);

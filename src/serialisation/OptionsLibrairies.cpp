@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr DeclOption<TypeOptionsLibrairies> Options[] = {
+constexpr DeclOption Options[] = {
     {"debug", u"active le mode de debug (accès aux menus + infos détaillées)"},
     {"trace.actif", u"activation des traces"},
     {"xi.debugxi", u"debug des xi"},
@@ -26,5 +26,4 @@ constexpr DeclOption<TypeOptionsLibrairies> Options[] = {
 
 }  // namespace
 
-constexpr DeclNomOptions<TypeOptionsLibrairies> DeclOptionsLibrairies{u"Options Librairies", OptionsLibrairies,
-                                                                      Options};
+constexpr DeclNomOptions DeclOptionsLibrairies{u"Options Librairies", OptionsLibrairies, Options};

@@ -67,4 +67,4 @@ DECRIRE(TypeOptionsLibrairies, debug, trace, xi, assertions, netbase, database, 
 
 inline constinit TypeOptionsLibrairies OptionsLibrairies;
 
-extern const DeclNomOptions<TypeOptionsLibrairies> DeclOptionsLibrairies;
+extern const DeclNomOptions DeclOptionsLibrairies;

@@ -1,6 +1,7 @@
 #include "serialisation/SauvegardeurXML.h"
 
 #include "foundation/SautsDeLigne.h"
+#include "foundation/XMLFormateur.h"
 #include "platform/Format.h"
 #include "platform/Nombres.h"
 #include "platform/Texte.h"
@@ -117,7 +118,7 @@ Integer TSauvegardeurXML::Lire(TProprietes& AProps) {
 void TSauvegardeurXML::Ecrire(const TProprietes& AProps) {
     for (Integer i = 0; i < AProps.NbProprietes(); ++i) {
         const auto& [nom, valeur] = AProps.GetPropNumero(i);
-        TNoeudXml element = FNode.AjouterElement(Tags[valeur.TypeProp()]);
+        TNoeudXml element = TXMLFormateur::AjouterElement(FNode, Tags[valeur.TypeProp()], -1);
         element.DefinirAttribut(u"nom", nom);
         if (valeur.TypeProp() == tvProprietes) {
             EcrireXML(valeur.En<TProprietes>(), element);

@@ -27,4 +27,13 @@ TEST(Programme, UnSeulParDossierEtUnArretEnOrdre) {
     }
 }
 
+TEST(Programme, DesOptionsAbimeesNEmpechentPasDePartir) {
+    DossierDEssai dossier;
+    for (VueChaine fichier : {u"\\Options SY Debug.xml", u"\\Options Librairies.xml"})
+        RemplacerFichier(fichier, {});
+    ProgrammeDEssai programme;
+    EXPECT_EQ(programme.Notification(), "READY=1") << programme.Journal();
+    EXPECT_EQ(ListerDossier(u"\\", u"Options *.illisible").size(), 2u);
+}
+
 }  // namespace

@@ -116,10 +116,18 @@ TEST_F(SauvegardeurXML, LaFormeDesFichiers) {
     props.Ajouter(u"debug", true);
     TSauvegardeurXML::EcrireXML(props, Lire(u"<Options/>"));
     EXPECT_EQ(FDocument.Racine().EnXml(),
-              "<Options><Boolean nom=\"debug\" val=\"-1\"/>"
-              "<Proprietes nom=\"reseau\"><Cardinal nom=\"TaillePaquetsFlux\" val=\"64\"/></Proprietes>"
-              "<Proprietes nom=\"resultatbase\"><Integer nom=\"profondeurpileappels\" val=\"-1\"/></Proprietes>"
-              "<Proprietes nom=\"trace\"><Boolean nom=\"actif\" val=\"0\"/></Proprietes></Options>");
+              "<Options>\r\n"
+              "\t<Boolean nom=\"debug\" val=\"-1\"/>\r\n"
+              "\t<Proprietes nom=\"reseau\">\r\n"
+              "\t\t<Cardinal nom=\"TaillePaquetsFlux\" val=\"64\"/>\r\n"
+              "\t</Proprietes>\r\n"
+              "\t<Proprietes nom=\"resultatbase\">\r\n"
+              "\t\t<Integer nom=\"profondeurpileappels\" val=\"-1\"/>\r\n"
+              "\t</Proprietes>\r\n"
+              "\t<Proprietes nom=\"trace\">\r\n"
+              "\t\t<Boolean nom=\"actif\" val=\"0\"/>\r\n"
+              "\t</Proprietes>\r\n"
+              "</Options>");
 }
 
 TEST_F(SauvegardeurXML, ToutesLesValeursReviennent) {
@@ -139,7 +147,7 @@ TEST_F(SauvegardeurXML, ToutesLesValeursReviennent) {
     props.Ajouter(u"j", u"  ");
     TSauvegardeurXML::EcrireXML(props, Lire(u"<Options/>"));
     std::string xml = FDocument.EnXml();
-    EXPECT_NE(xml.find("<Blob nom=\"f\">AB01</Blob><Blob nom=\"g\"/>"), std::string::npos) << xml;
+    EXPECT_NE(xml.find("<Blob nom=\"f\">AB01</Blob>\r\n\t<Blob nom=\"g\"/>"), std::string::npos) << xml;
     EXPECT_NE(xml.find("<Set nom=\"d\">82000000000000000000000000000000000000000000000000000000000000"
                        "80</Set>"),
               std::string::npos);
