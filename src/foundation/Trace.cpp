@@ -70,18 +70,26 @@ Chaine TCustomTraceur::TracerChaine(VueChaine AChaine) {
     return ligne;
 }
 
-Chaine TCustomTraceur::TracerObjet(const DescriptionClasse& AClasse, const std::function<Chaine()>& AContenu) {
+Chaine TCustomTraceur::TracerParagraphe(VueChaine ATypeParagraphe, VueChaine ANomParagraphe,
+                                        const std::function<Chaine()>& AContenu) {
+    Chaine texte = TracerDebutParagraphe(ATypeParagraphe, ANomParagraphe);
+    texte += AContenu();
+    return texte + TracerFinParagraphe(ATypeParagraphe);
+}
+
+Chaine TCustomTraceur::TracerObjet(const DescriptionClasse& AClasse, ITracable& AObjet, bool AAvecParametres) {
+    if (!AObjet.GetTraceActive())
+        return {};
     std::lock_guard verrou(FVerrou);
-    Chaine texte = TracerDebutParagraphe(ParagrapheClasse, DeAscii(AClasse.Nom));
-    ++FIndentation;
-    try {
-        texte += AContenu();
-    } catch (...) {
-        --FIndentation;
-        throw;
-    }
-    --FIndentation;
-    return texte + TracerFinParagraphe(ParagrapheClasse);
+    return TracerParagraphe(ParagrapheClasse, DeAscii(AClasse.Nom), [&] {
+        struct Retrait {
+            explicit Retrait(Integer& ANiveau) : Niveau(ANiveau) { ++Niveau; }
+            ~Retrait() { --Niveau; }
+            Integer& Niveau;
+        } retrait(FIndentation);
+        Chaine contenu = AObjet.TracerContenu(*this);
+        return contenu + AObjet.TracerParametres(AAvecParametres, *this);
+    });
 }
 
 void TCustomTraceur::Effacer() {
@@ -106,10 +114,5 @@ Chaine TCustomTracable::TracerResume() {
 }
 
 Chaine TCustomTracable::Tracer(bool AAvecParametres, TCustomTraceur& ATraceur) {
-    if (!FTraceActive)
-        return {};
-    return ATraceur.TracerObjet(Classe(), [&] {
-        Chaine contenu = TracerContenu(ATraceur);
-        return contenu + TracerParametres(AAvecParametres, ATraceur);
-    });
+    return ATraceur.TracerObjet(Classe(), *this, AAvecParametres);
 }

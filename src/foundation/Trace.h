@@ -10,6 +10,8 @@
 #include "platform/Flux.h"
 #include "platform/Format.h"
 
+struct ITracable;
+
 // Writes at the end of a file, or in memory, where a limit of size empties it. Each operation answers the text written. Any
 // thread may trace; the settings belong to the tracer's owner.
 class TCustomTraceur {
@@ -28,8 +30,11 @@ public:
     virtual Chaine TracerFinParagraphe(VueChaine ATypeParagraphe);
     virtual Chaine TracerAttribut(VueChaine ANomAttribut, VueChaine AValeur);
 
-    // The paragraph of an object: the name of its class, then, one step further in, what AContenu traces.
-    Chaine TracerObjet(const DescriptionClasse& AClasse, const std::function<Chaine()>& AContenu);
+    // A whole paragraph, with what AContenu traces inside.
+    Chaine TracerParagraphe(VueChaine ATypeParagraphe, VueChaine ANomParagraphe,
+                            const std::function<Chaine()>& AContenu);
+    // What ITracable::Tracer does: the name of the class, then, one step further in, what the object traces of itself.
+    Chaine TracerObjet(const DescriptionClasse& AClasse, ITracable& AObjet, bool AAvecParametres);
 
     void Effacer();
     TFlux& Stream() { return *FStream; }

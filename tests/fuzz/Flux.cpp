@@ -5,6 +5,7 @@
 //     build-fuzz/fuzz_Flux -rss_limit_mb=1024 -malloc_limit_mb=64 /tmp/corpus tests/fuzz/Flux
 #include "serialisation/BinaryFormatter.h"
 #include "serialisation/ObjetSerialisable.h"
+#include "serialisation/parametres/DictionnaireParametres.h"
 
 ENUMERATION(TypeSaison, SA_Hiver, SA_Printemps, SA_Ete, SA_Automne)
 
@@ -36,6 +37,7 @@ constexpr void (*Lectures[])(IFormatter&) = {
     LireValeur<TypeSaison>,
     LireValeur<Ensemble<TypeSaison>>,
     LireValeur<std::vector<TableauChaine>>,
+    [](IFormatter& f) { TDictionnaireParametres().Deserialiser(f); },
 };
 
 // The first byte chooses the formatter; then each value has a byte in front that says what to read.

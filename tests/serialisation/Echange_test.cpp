@@ -8,6 +8,7 @@
 #include "platform/Texte.h"
 #include "serialisation/BinaryFormatter.h"
 #include "serialisation/NetException.h"
+#include "serialisation/parametres/DictionnaireParametres.h"
 
 ENUMERATION(TypeSaison, SA_Hiver, SA_Printemps, SA_Ete, SA_Automne)
 
@@ -77,6 +78,7 @@ public:
         Tampon();
         Flux();
         Objets();
+        Dictionnaire();
     }
 
 private:
@@ -131,6 +133,35 @@ private:
             porteuse->Lever();
         } catch (const EExceptionLectureFichier& e) {
             EXPECT_EQ(e.Message(), u"Fichier illisible");
+        }
+    }
+
+    void Dictionnaire() {
+        TDictionnaireParametres parametres;
+        if (!FEcrire)
+            parametres.Deserialiser(F);
+        auto passer = [&]<class T>(const Char* ANom, T AAttendu) {
+            if (FEcrire)
+                parametres.Ajouter(ANom, AAttendu);
+            else
+                EXPECT_EQ(parametres.Get<T>(ANom), AAttendu) << EnUtf8(ANom);
+        };
+        passer(u"", true);
+        passer(u"PLA", Cardinal(4'000'000'000));
+        passer(u"DATE", TDateTime(45'536.75));
+        passer(u"Semaines", TypeDomaine{1, 52});
+        passer(u"Grand", Int64(-5'000'000'000));
+        passer(u"POS", -3);
+        passer(u"Taux", 0.1);
+        passer(u"H", Chaine(u"08h30 à Évry"));
+        passer(u"Durée", TypeDuree(1.5));
+        passer(u"Rien", RefObjet());
+        passer(u"Simple", 0.1f);
+        if (FEcrire) {
+            parametres.Ajouter<Ref<IInterface>>(u"Erreur", Creer<TErreur>(u"Abandon"));
+            parametres.Serialiser(F);
+        } else {
+            EXPECT_EQ(Decrire(parametres.Get<Ref<IInterface>>(u"Erreur")), u"TErreur:Abandon");
         }
     }
 

@@ -26,6 +26,19 @@ CLASSES = {
     "TERREUR": ERREUR,
     "TERREURANNULATION": ERREUR,
     "EEXCEPTIONLECTUREFICHIER": EXCEPTION,
+    # Typed parameters in their elements form: the value alone.
+    "TPARAMETREBOOLEEN": ["Bool"],
+    "TPARAMETRECARDINAL": ["Cardinal"],
+    "TPARAMETREDATETIME": ["TDateTime"],
+    "TPARAMETREDOMAINE": ["Int64"],
+    "TPARAMETREINT64": ["Int64"],
+    "TPARAMETREINTEGER": ["Integer"],
+    "TPARAMETREREAL": ["Double"],
+    "TPARAMETRESTRING": ["String"],
+    "TPARAMETREDUREE": ["Double"],
+    "TPARAMETREINTERFACE": ["Objet"],
+    "TPARAMETREOBJECT": ["Objet"],
+    "TPARAMETRESINGLE": ["Double"],
 }
 
 # The sample, in its order. An object is its class name and its content.
@@ -60,6 +73,20 @@ ECHANTILLON = [
                "Création impossible")),
     ("Objet", None),
     ("Objet", ("EEXCEPTIONLECTUREFICHIER", "Fichier illisible", ("TERREUR", [], "Fichier illisible"))),
+    ("Dictionnaire", {
+        "": ("TPARAMETREBOOLEEN", True),
+        "PLA": ("TPARAMETRECARDINAL", 4000000000),
+        "DATE": ("TPARAMETREDATETIME", 45536.75),
+        "Semaines": ("TPARAMETREDOMAINE", 2**1 + 2**52),
+        "Grand": ("TPARAMETREINT64", -5000000000),
+        "POS": ("TPARAMETREINTEGER", -3),
+        "Taux": ("TPARAMETREREAL", 0.1),
+        "H": ("TPARAMETRESTRING", "08h30 à Évry"),
+        "Durée": ("TPARAMETREDUREE", 1.5),
+        "Erreur": ("TPARAMETREINTERFACE", ("TERREUR", [], "Abandon")),
+        "Rien": ("TPARAMETREOBJECT", None),
+        "Simple": ("TPARAMETRESINGLE", struct.unpack("<f", struct.pack("<f", 0.1))[0]),
+    }),
 ]
 
 
@@ -95,6 +122,8 @@ class Lecteur:
             return self.octets(*struct.unpack("<i", self.octets(4)))
         if sorte == "String":
             return self.lire("Stream").decode()
+        if sorte == "Dictionnaire":
+            return {self.lire("String"): self.lire("Objet") for _ in range(self.lire("Integer"))}
         if sorte == "Objet":
             classe = self.lire("String")
             return None if classe == "NIL" else (classe, *map(self.lire, CLASSES[classe]))
@@ -131,6 +160,11 @@ class Redacteur:
             self.octets += struct.pack("<i", len(valeur)) + valeur
         elif sorte == "String":
             self.ecrire("Stream", valeur.encode())
+        elif sorte == "Dictionnaire":
+            self.ecrire("Integer", len(valeur))
+            for nom, parametre in valeur.items():
+                self.ecrire("String", nom)
+                self.ecrire("Objet", parametre)
         elif sorte == "Objet":
             self.ecrire("String", valeur[0] if valeur else "NIL")
             for champ, contenu in zip(CLASSES[valeur[0]], valeur[1:]) if valeur else []:

@@ -3,7 +3,6 @@
 #include "foundation/conteneurs/Dichotomie.h"
 #include "platform/Nombres.h"
 #include "platform/Texte.h"
-#include "serialisation/Comparable.h"
 
 REALISER_CLASSE_ABSTRAITE(TCustomArray)
 REALISER_CLASSE(TArrayOfString)
@@ -14,83 +13,11 @@ REALISER_CLASSE(TArrayOfNumero)
 
 namespace {
 
-using Objet = Ref<IInterface>;
-
-Integer Comparer(const Chaine& A1, const Chaine& A2, Integer AMode) {
-    return AMode == 1 ? ComparerSansCasse(A2, A1) : ComparerSansCasse(A1, A2);
-}
-Integer Comparer(Cardinal A1, Cardinal A2, Integer AMode) {
-    return AMode == 1 ? (A1 < A2) - (A1 > A2) : (A1 > A2) - (A1 < A2);
-}
-Integer Comparer(TypeDomaine A1, TypeDomaine A2, Integer AMode) {
-    return AMode == 1 ? ComparerDomainesStockes(A2, A1) : ComparerDomainesStockes(A1, A2);
-}
-Integer Comparer(const Objet& A1, const Objet& A2, Integer AMode) {
-    return TCustomComparable::ComparerObjets(A1.Get(), A2.Get(), AMode);
-}
-
 template <class T>
 struct Avant {
     Integer Mode;
-    bool operator()(const T& A1, const T& A2) const { return Comparer(A1, A2, Mode) < 0; }
+    bool operator()(const T& A1, const T& A2) const { return TMethodes<T>::Comparer(A1, A2, Mode) < 0; }
 };
-
-void Ecrire(const Chaine& AValeur, IFormatter& AFormatter, const TFormatSerialisation&) {
-    AFormatter.WriteString(AValeur);
-}
-void Ecrire(Cardinal AValeur, IFormatter& AFormatter, const TFormatSerialisation&) {
-    AFormatter.WriteCardinal(AValeur);
-}
-void Ecrire(TypeDomaine AValeur, IFormatter& AFormatter, const TFormatSerialisation&) {
-    AFormatter.WriteInt64(Int64(AValeur.EnBits()));
-}
-void Ecrire(const Objet& AValeur, IFormatter& AFormatter, const TFormatSerialisation& AFormat) {
-    AFormatter.WriteInterface(AValeur, AFormat);
-}
-
-void Lire(Chaine& AValeur, IFormatter& AFormatter, const TFormatSerialisation&) {
-    AFormatter.ReadString(AValeur);
-}
-void Lire(Cardinal& AValeur, IFormatter& AFormatter, const TFormatSerialisation&) {
-    AFormatter.ReadCardinal(AValeur);
-}
-void Lire(TypeDomaine& AValeur, IFormatter& AFormatter, const TFormatSerialisation&) {
-    Int64 bits = 0;
-    AFormatter.ReadInt64(bits);
-    AValeur = TypeDomaine::DepuisBits(UInt64(bits));
-}
-void Lire(Objet& AValeur, IFormatter& AFormatter, const TFormatSerialisation& AFormat) {
-    AFormatter.ReadInterface(AValeur, AFormat);
-}
-
-Chaine TracerParagraphe(TCustomTraceur& ATraceur, VueChaine AType, VueChaine ANom,
-                        const std::function<Chaine()>& AContenu) {
-    Chaine texte = ATraceur.TracerDebutParagraphe(AType, ANom);
-    texte += AContenu();
-    return texte + ATraceur.TracerFinParagraphe(AType);
-}
-
-Chaine TracerValeur(VueChaine AType, VueChaine AValeur, TCustomTraceur& ATraceur) {
-    return TracerParagraphe(ATraceur, u"Donnee", AType, [&] { return ATraceur.TracerAttribut(u"Valeur", AValeur); });
-}
-Chaine TracerValeur(const Chaine& AValeur, bool, TCustomTraceur& ATraceur) {
-    return TracerValeur(u"STRING", AValeur, ATraceur);
-}
-Chaine TracerValeur(Cardinal AValeur, bool, TCustomTraceur& ATraceur) {
-    return TracerValeur(u"CARDINAL", CardinalEnTexte(AValeur), ATraceur);
-}
-Chaine TracerValeur(TypeDomaine AValeur, bool, TCustomTraceur& ATraceur) {
-    return TracerValeur(u"TypeDomaine", AValeur.ToString(), ATraceur);
-}
-Chaine TracerValeur(const Objet& AValeur, bool AComplet, TCustomTraceur& ATraceur) {
-    return TracerParagraphe(ATraceur, u"Donnee", u"TOBJECT", [&] {
-        Chaine adresse = u'$' + EnHexa(reinterpret_cast<std::uintptr_t>(AValeur.Get()), 8);
-        Chaine texte = ATraceur.TracerAttribut(u"Valeur", adresse);
-        if (Ref<ITracable> tracable = AValeur.Comme<ITracable>())
-            return texte + tracable->Tracer(AComplet, ATraceur);
-        return texte + ATraceur.TracerChaine(AValeur ? u"Objet non traçable" : u"NIL");
-    });
-}
 
 }  // namespace
 
@@ -164,23 +91,23 @@ Chaine TCustomArray::TracerContenu(TCustomTraceur& ATraceur) {
 Chaine TCustomArray::TracerParametres(bool AAvecParametres, TCustomTraceur& ATraceur) {
     if (!FReglages.TracageActif)
         return {};
-    Chaine texte = TracerParagraphe(ATraceur, u"ParamComparaison", {}, [&] {
-        return TracerValeur(FReglages.ParamComparaison, AAvecParametres, ATraceur);
+    Chaine texte = ATraceur.TracerParagraphe(u"ParamComparaison", {}, [&] {
+        return TMethodes<RefObjet>::Tracer(FReglages.ParamComparaison, AAvecParametres, ATraceur);
     });
-    return texte + TracerParagraphe(ATraceur, u"Elements", {}, [&] {
-               Chaine elements;
-               for (Integer i = 0; i < GetNombreElements(); ++i) {
-                   elements += TracerParagraphe(ATraceur, u"Element", EntierEnTexte(i),
-                                                [&] { return TracerElement(i, AAvecParametres, ATraceur); });
-               }
-               return elements;
-           });
+    return texte + ATraceur.TracerParagraphe(u"Elements", {}, [&] {
+        Chaine elements;
+        for (Integer i = 0; i < GetNombreElements(); ++i) {
+            elements += ATraceur.TracerParagraphe(u"Element", EntierEnTexte(i),
+                                                  [&] { return TracerElement(i, AAvecParametres, ATraceur); });
+        }
+        return elements;
+    });
 }
 
 Chaine TCustomArray::Tracer(bool AAvecParametres, TCustomTraceur& ATraceur) {
     if (!FReglages.TracageActif)
         return {};
-    return TracerParagraphe(ATraceur, u"Tableau", DeAscii(Classe().Nom), [&] {
+    return ATraceur.TracerParagraphe(u"Tableau", DeAscii(Classe().Nom), [&] {
         Chaine attributs = TracerContenu(ATraceur);
         return attributs + TracerParametres(AAvecParametres, ATraceur);
     });
@@ -278,7 +205,9 @@ bool ArrayDe<T>::Chercher(const T& AValeur, Integer& AIndice, Integer ADepart, b
     AIndice = ADepart;
     if (!Existe(ADepart))
         return false;
-    auto ordre = [&](std::size_t i) { return Comparer(FElements[i], AValeur, FReglages.ModeComparaison); };
+    auto ordre = [&](std::size_t i) {
+        return TMethodes<T>::Comparer(FElements[i], AValeur, FReglages.ModeComparaison);
+    };
     auto egal = [&](Integer i) { return Existe(i) && ordre(std::size_t(i)) == 0; };
     if (!FReglages.Trie) {
         while (Existe(AIndice) && !egal(AIndice))
@@ -313,7 +242,7 @@ bool ArrayDe<T>::ContientDoublons() const {
 template <class T>
 void ArrayDe<T>::SerialiserElements(IFormatter& AFormatter, const TFormatSerialisation& AFormat) {
     for (const T& element : FElements)
-        Ecrire(element, AFormatter, AFormat);
+        TMethodes<T>::Serialiser(element, AFormatter, AFormat);
 }
 
 template <class T>
@@ -321,16 +250,16 @@ void ArrayDe<T>::DeserialiserElements(IFormatter& AFormatter, const TFormatSeria
     // No element takes fewer than 4 bytes.
     FElements.resize(std::size_t(LireNombre(AFormatter, 4)));
     for (T& element : FElements)
-        Lire(element, AFormatter, AFormat);
+        TMethodes<T>::Deserialiser(element, AFormatter, AFormat);
 }
 
 template <class T>
 Chaine ArrayDe<T>::TracerElement(Integer AIndice, bool AComplet, TCustomTraceur& ATraceur) {
-    return TracerValeur(GetElement(AIndice), AComplet, ATraceur);
+    return TMethodes<T>::Tracer(GetElement(AIndice), AComplet, ATraceur);
 }
 
 template class ArrayDe<Chaine>;
-template class ArrayDe<Ref<IInterface>>;
+template class ArrayDe<RefObjet>;
 template class ArrayDe<Cardinal>;
 template class ArrayDe<TypeDomaine>;
 

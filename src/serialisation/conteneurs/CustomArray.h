@@ -4,9 +4,8 @@
 //
 // An index out of bounds is no error: reading answers the empty value, writing does nothing. Texts are compared
 // ignoring case.
-#include "foundation/Trace.h"
-#include "serialisation/Domaine.h"
 #include "serialisation/ObjetSerialisable.h"
+#include "serialisation/parametres/Methodes.h"
 
 class TCustomArray : public Implemente<TObjetSerialisable, ITracable> {
     CLASSE(TCustomArray, TObjetSerialisable)
@@ -99,7 +98,7 @@ private:
         CLASSE(Nom, TCustomArray)   \
     };
 DECLARER_ARRAY(TArrayOfString, Chaine)
-DECLARER_ARRAY(TArrayOfObject, Ref<IInterface>)
+DECLARER_ARRAY(TArrayOfObject, RefObjet)
 DECLARER_ARRAY(TArrayOfCardinal, Cardinal)
 DECLARER_ARRAY(TArrayOfDomaine, TypeDomaine)
 #undef DECLARER_ARRAY

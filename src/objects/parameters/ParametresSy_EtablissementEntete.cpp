@@ -1,0 +1,3 @@
+#include "objects/parameters/ParametresSy_EtablissementEntete.h"
+
+REALISER_CLASSE_ABSTRAITE(TParametresEtablissementEntete)

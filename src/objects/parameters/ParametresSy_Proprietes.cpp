@@ -1,0 +1,3 @@
+#include "objects/parameters/ParametresSy_Proprietes.h"
+
+REALISER_CLASSE_ABSTRAITE(TParametresProprietes)
