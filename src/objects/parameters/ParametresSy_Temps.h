@@ -1,0 +1,22 @@
+#pragma once
+// The time grid of a planning, with the weeks that nobody may change any more.
+#include "objects/parameters/ParametresBaseSy.h"
+#include "objects/valeurs/GrilleTemps.h"
+
+class TParametresTemps : public TParametresBaseSy {
+    CLASSE(TParametresTemps, TParametresBaseSy)
+public:
+    Reglage<TDateTime> PremiereDate{*this, 0, "PREMIEREDATE", {}, {.Cle = u"PREMDATE"}};
+    Reglage<TypeDomaine> DomaineVerrouillage{*this, 1, "DOMAINEVERROUILLAGE"};
+    Reglage<Boolean> ClotureAutomatique{*this, 2, "CLOTUREAUTOMATIQUE"};
+    Reglage<TDateTime> DateMajSMS{*this, 3, "DATEMAJSMS"};
+    Reglage<Integer, Cardinal> PlacesParJour{*this, 4, "PLACESPARJOUR", 20};
+    Reglage<Integer, Cardinal> HeuresParJour{*this, 5, "HEURESPARJOUR", 10};
+    // Of whose changes nobody is told.
+    TJoursOuvres JoursOuvres;
+
+    TypeGrilleTemps Grille() const { return {PremiereDate, PlacesParJour, HeuresParJour, JoursOuvres}; }
+
+    // The year begins with this week, and SMS are up to date.
+    void Initialiser() override;
+};
