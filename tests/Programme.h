@@ -1,5 +1,6 @@
 #pragma once
 // The real program, started on the folder of the test (Dossier.h) and told to stop at the end.
+#include <arpa/inet.h>
 #include <fcntl.h>
 #include <signal.h>
 #include <sys/socket.h>
@@ -31,12 +32,14 @@ public:
         for (std::string& argument : AArguments)
             arguments.push_back(argument.data());
         arguments.push_back(nullptr);
+        std::string port = std::to_string(Port());
         FProcessus = fork();
         if (FProcessus == 0) {
             int journal = open(FJournal.c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
             dup2(journal, STDOUT_FILENO);
             dup2(journal, STDERR_FILENO);
             setenv("SYSERVEURHTTP_DOSSIER", DossierProgramme().c_str(), 1);
+            setenv("SYSERVEURHTTP_PORT", port.c_str(), 1);
             setenv("NOTIFY_SOCKET", FAdresse.sun_path, 1);
             execv(executable.c_str(), arguments.data());
             _exit(127);
@@ -47,6 +50,22 @@ public:
         close(FPrise);
     }
     ProgrammeDEssai(const ProgrammeDEssai&) = delete;
+
+    // Where they all listen, one after the other: a port that was free when the first one started.
+    static Word Port() {
+        static const Word port = [] {
+            int prise = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+            sockaddr_in adresse = {};
+            adresse.sin_family = AF_INET;
+            adresse.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+            socklen_t taille = sizeof adresse;
+            bind(prise, reinterpret_cast<sockaddr*>(&adresse), taille);
+            getsockname(prise, reinterpret_cast<sockaddr*>(&adresse), &taille);
+            close(prise);
+            return ntohs(adresse.sin_port);
+        }();
+        return port;
+    }
 
     // What it tells the service manager next, as "READY=1"; empty when it says nothing for ten seconds.
     std::string Notification() const {

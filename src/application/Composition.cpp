@@ -9,6 +9,7 @@
 #include "foundation/ObjRegistre.h"
 #include "foundation/PersistanceParametresApplicatif.h"
 #include "foundation/PileGestionMessageSimple.h"
+#include "http/product/ServeurHttpSy.h"
 #include "http/reglages/BlackListServeurHttp.h"
 #include "http/reglages/ParametresServeurHttp.h"
 #include "serialisation/ChangementDeLangue.h"
@@ -34,6 +35,7 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
             Creer<TRecuperateurConfiguration>()),
     PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
+    PUBLIER(IServeurHttpSy, TServeurHttpSy, GetPersistanceParametresApplicatif(), GetGestionParametresServeurHttp()),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
 };
 
@@ -42,11 +44,13 @@ constexpr Etapes Composition::Lancement = {
     PUBLIER(IModeCommit, TModeCommitApplication),
     VerifierInstanceUnique,
     CreerJournauxApplication,
+    [] { GetServeurHttpSy()->Demarrer(); },
 };
 
 // Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
 // clang-format off
 constexpr Etapes Composition::Retrait = {
+    RETIRER(IServeurHttpSy),
     RETIRER(IGestionParametresServeurHttp),
     RETIRER(IPersistanceParametresApplicatif),
     RETIRER(IBlackListServeurHttp),

@@ -5,6 +5,8 @@
 
 #include "foundation/ChainesUtiles.h"
 #include "http/core/OvConnexionHttp.h"
+#include "http/journals/CustomJournal.h"
+#include "http/journals/PageBlackListHttp.h"
 #include "http/reglages/AdressesXForwardedFor.h"
 #include "platform/Format.h"
 #include "platform/Horloge.h"
@@ -38,6 +40,7 @@ constexpr std::size_t NombreMaximalElementBlackList = 2000;
 constexpr Integer DureeMaximumPresenceBlacklist = 30;
 constexpr Integer DureesQuarantaine[] = {1, 5, 10, 30, 60, 720, 1440};
 constexpr Integer DureeQuarantaineInitiale = 30;
+constexpr Integer IntervalleEnMnEnregistrementSurDisque = 10;
 
 void Ajouter(Integer& AScore, Integer ASanction) {
     AScore = Integer(std::clamp<Int64>(Int64(AScore) + ASanction, 0, std::numeric_limits<Integer>::max()));
@@ -59,7 +62,7 @@ bool CacheDAutresClients(const TOvConnexionHttp& AClient, VueChaine AAdresse) {
 }  // namespace
 
 TBlackListServeurHttp::TBlackListServeurHttp(Ref<IGestionParametresServeurHttp> AParametres)
-    : FParametres(std::move(AParametres)) {}
+    : FParametres(std::move(AParametres)), FEnregistrementEvenement(MaintenantUtc()) {}
 
 void TBlackListServeurHttp::AjouterEvenementSurBlackList(const TOvConnexionHttp& AClient,
                                                          typeEvenementAccesSurSite ATypeAcces) {
@@ -105,6 +108,15 @@ std::vector<const TypeEnregistrementBlackList*> TBlackListServeurHttp::GetEnregi
         return std::tie(a->EnBlackList, a->IpString) < std::tie(b->EnBlackList, b->IpString);
     });
     return resultat;
+}
+
+bool TBlackListServeurHttp::NecessaireEnregistrerEvenementSurDisque() const {
+    return MinutesDepuis(FEnregistrementEvenement) >= IntervalleEnMnEnregistrementSurDisque;
+}
+
+void TBlackListServeurHttp::EnregistrementEvenementSurDisque(VueChaine AConnexionEnCours) {
+    TCustomJournal::EcrireDansJournal(u"Blacklist", ComposerInstantane(*this, AConnexionEnCours));
+    FEnregistrementEvenement = MaintenantUtc();
 }
 
 // The record of that address, a new one when there is none, as the latest of all.

@@ -38,6 +38,11 @@ struct IBlackListServeurHttp : virtual IInterface {
 
     // Those in quarantine last, then by address. Good until the next call.
     virtual std::vector<const TypeEnregistrementBlackList*> GetEnregistrements() = 0;
+
+    // Every ten minutes, whoever handles the calls has the records and the web sessions written to the journal
+    // "Blacklist". The sessions come as ComposerPageConnexionEnCours takes them.
+    virtual bool NecessaireEnregistrerEvenementSurDisque() const = 0;
+    virtual void EnregistrementEvenementSurDisque(VueChaine AConnexionEnCours) = 0;
 };
 ACCESSEUR_EXTENSION(BlackListServeurHttp)
 
@@ -49,6 +54,8 @@ public:
     bool EnBlackList(const TOvConnexionHttp& AClient) override;
     void EffacerLaBlacklist() override;
     std::vector<const TypeEnregistrementBlackList*> GetEnregistrements() override;
+    bool NecessaireEnregistrerEvenementSurDisque() const override;
+    void EnregistrementEvenementSurDisque(VueChaine AConnexionEnCours) override;
 
 private:
     using Enregistrements = std::list<TypeEnregistrementBlackList>;
@@ -62,4 +69,5 @@ private:
     Ref<IGestionParametresServeurHttp> FParametres;
     Enregistrements FEnregistrements;  // by the date of the last call, the oldest first
     std::unordered_map<VueChaine, Enregistrements::iterator> FParAdresse;
+    TDateTime FEnregistrementEvenement;  // the last one on disk, in UTC
 };

@@ -5,6 +5,7 @@
 
 #include "Dossier.h"
 #include "http/core/OvServeurHttp.h"
+#include "http/journals/JournauxHttp.h"
 #include "platform/Horloge.h"
 #include "platform/Texte.h"
 
@@ -150,6 +151,20 @@ TEST_F(BlackListServeurHttp, AuPlusDeuxMilleAdresses) {
         connaitre(i, 3);
     EXPECT_EQ(BlackList->GetEnregistrements().size(), 2000u);
     EXPECT_FALSE(EstRefuse("10.0.0.0"));
+}
+
+TEST_F(BlackListServeurHttp, UnInstantaneToutesLesDixMinutes) {
+    auto journal = Creer<TJournalHttpCommun>(u"Blacklist", u"\\Journal\\.log", true, 0, false);
+    Echouer(Connecter("10.0.0.1"));
+    Passer(9.9);
+    EXPECT_FALSE(BlackList->NecessaireEnregistrerEvenementSurDisque());
+    Passer(0.2);
+    EXPECT_TRUE(BlackList->NecessaireEnregistrerEvenementSurDisque());
+    BlackList->EnregistrementEvenementSurDisque(u"les sessions");
+    EXPECT_FALSE(BlackList->NecessaireEnregistrerEvenementSurDisque());
+    std::string entree(TexteDe(LireFichier(journal->GetNomFichierCourant()).value_or(Octets())));
+    EXPECT_NE(entree.find("AjouterBlacklist (\"1\", \"10.0.0.1\""), entree.npos);
+    EXPECT_NE(entree.find("les sessions"), entree.npos);
 }
 
 }  // namespace

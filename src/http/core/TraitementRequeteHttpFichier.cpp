@@ -1,0 +1,45 @@
+#include "http/core/TraitementRequeteHttpFichier.h"
+
+#include <curl/curl.h>
+
+#include <cmath>
+
+#include "http/core/OvConnexionHttp.h"
+#include "http/core/ReponseHttp.h"
+#include "http/core/TypesMIME.h"
+#include "platform/Dates.h"
+#include "platform/Fichiers.h"
+#include "platform/Horloge.h"
+#include "platform/Texte.h"
+
+void TTraitementRequeteHttpFichier::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    Chaine nom = GetNomFichier(AConnexion);
+    std::optional<InfosFichier> infos;
+    if (FichierExiste(nom))
+        infos = LireInfosFichier(nom);
+    if (!infos) {
+        AReponse.NotFound();
+        return;
+    }
+    if (!EstModifieDepuis(AConnexion, infos->Modification)) {
+        AReponse.NotModified();
+        return;
+    }
+    AReponse.Charset.clear();
+    AReponse.CorpsStream = std::make_unique<TFluxFichier>(nom, ModeOuverture::Lecture);
+    AReponse.TypeMime = GetTypeMime(AConnexion, nom);
+    AReponse.LastModified = infos->Modification;
+}
+
+std::string TTraitementRequeteHttpFichier::GetTypeMime(const TOvConnexionHttp&, VueChaine ANomFichier) const {
+    VueChaine extension = ExtensionDe(ANomFichier);
+    return std::string(TTypesMIME::StrMIMEPourLExtension(extension.substr(std::min<std::size_t>(extension.size(), 1))));
+}
+
+bool TTraitementRequeteHttpFichier::EstModifieDepuis(const TOvConnexionHttp& AConnexion, TDateTime ADate) {
+    constexpr double MsParJour = 86'400'000;
+    std::string connue(AConnexion.Entete("If-Modified-Since"));
+    time_t secondes = curl_getdate(connue.c_str(), nullptr);  // -1 for what is no date
+    // The header knows whole seconds only.
+    return secondes < 0 || std::llround((EnUtc(ADate) - EncoderDate(1970, 1, 1)) * MsParJour) / 1000 > secondes;
+}

@@ -1,0 +1,55 @@
+#include "http/journals/JournauxHttp.h"
+
+#include "platform/Dates.h"
+#include "platform/Horloge.h"
+#include "platform/Texte.h"
+
+TEXTE_TRADUISIBLE(JournauxHttp, TraceActivee, u"Trace activée");
+TEXTE_TRADUISIBLE(JournauxHttp, TraceDesactivee, u"Trace désactivée");
+
+Chaine TJournalHttpCommun::GetNomFichierCourant() const {
+    return GetCheminFichier(FormaterDate(u"yyyy-mm-dd", Maintenant()));
+}
+
+TJournalHttpPeriodiqueSimple::TJournalHttpPeriodiqueSimple(Chaine ANom, Chaine ACheminBase, bool AActif,
+                                                           Integer ATailleMaximaleMo, bool AAdministrable,
+                                                           bool ATracerActivation)
+    : TJournalHttpCommun(std::move(ANom), std::move(ACheminBase), AActif, ATailleMaximaleMo, AAdministrable),
+      FTracerActivation(ATracerActivation) {}
+
+void TJournalHttpPeriodiqueSimple::SetActif(bool AActif) {
+    bool change = GetActif() != AActif;
+    TJournalHttpCommun::SetActif(AActif);
+    if (FTracerActivation && change)
+        Ecrire(AActif ? RS_TraceActivee.Texte() : RS_TraceDesactivee.Texte());
+}
+
+void TJournalHttpPeriodiqueSimple::EcrireEntree(TFormateurTexte& AFormateur, VueChaine ATexte) {
+    AFormateur.WriteString(FormaterDate(u"dd/mm/yyyy hh:nn:ss:zzz", Maintenant()).append(u" : ").append(ATexte));
+}
+
+// The end begins with a line break. So the file's last one, which the formatter writes, ends the entry once the rest of
+// the end has been stepped over.
+TJournalHttpHtml::TJournalHttpHtml(Chaine ANom, Chaine ACheminBase, bool AActif, Integer ATailleMaximaleMo,
+                                   bool AAdministrable, VueChaine AEnteteHtml, VueChaine APiedHtml)
+    : TJournalHttpCommun(std::move(ANom), std::move(ACheminBase), AActif, ATailleMaximaleMo, AAdministrable),
+      FEntete(Chaine(AEnteteHtml) + u"\r\n"),
+      FPied(u"\r\n" + Chaine(APiedHtml)),
+      FFin(EnUtf8(Chaine(APiedHtml) + u"\r\n")) {}
+
+void TJournalHttpHtml::EcrireEntree(TFormateurTexte& AFormateur, VueChaine ATexte) {
+    TFlux& flux = AFormateur.GetStream();
+    Int64 debut = flux.Position() - Int64(FFin.size());
+    std::string fin(FFin.size(), '\0');
+    flux.DefinirPosition(debut);
+    // An entry that couldn't be written took the end with it.
+    if (debut < 0 || flux.Lire(fin.data(), fin.size()) < fin.size() || fin != FFin)
+        debut = flux.Taille();
+    flux.DefinirPosition(debut);
+    try {
+        AFormateur.WriteString(Chaine(ATexte) + FPied);
+    } catch (...) {
+        flux.DefinirTaille(debut);
+        throw;
+    }
+}

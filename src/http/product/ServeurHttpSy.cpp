@@ -1,0 +1,47 @@
+#include "http/product/ServeurHttpSy.h"
+
+#include "http/journals/LogHttpCommun.h"
+#include "http/journals/PageBlackListHttp.h"
+#include "http/journals/TraceHttpCommun.h"
+#include "http/journals/TraitementRequeteConsultationJournalHttp.h"
+
+TServeurHttpSy::TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance,
+                               Ref<IGestionParametresServeurHttp> AParametres, TBoucle& ABoucle)
+    : Implemente<TOvServeurHttp, IServeurHttpSy>(ABoucle), FListeJournaux(std::move(APersistance)) {
+    Compresseurs.AjouterCompresseur(Creer<TZCompresseurHttp>());
+    Ref<IActivationJournal> evenements = CreerJournaux(ABoucle);
+    FReglage.emplace(*this, *evenements, DeclarerTraitements(), std::move(AParametres));
+}
+
+// Name, folder, whether it is active, the size in MiB that its files may reach (0 for any) and whether the pages may
+// switch it and erase its files. The list keeps them; others find them by their names.
+Ref<IActivationJournal> TServeurHttpSy::CreerJournaux(TBoucle& ABoucle) {
+#define DOSSIER u"\\Journaux\\ServeurHttp\\"
+    using TSimple = TJournalHttpPeriodiqueSimple;
+    auto evenements =
+        Creer<TLogHttpCommun>(u"Evenements", DOSSIER u"ServeurHttp\\Evenements\\.log", true, 0, false, ABoucle);
+    auto traces = Creer<TTraceHttpCommun>(u"Traces", DOSSIER u"ServeurHttp\\Traces\\.txt", false, 5, true);
+    auto saisie = Creer<TSimple>(u"Saisie", DOSSIER u"ServeurHttp\\Saisie\\.log", false, 5, true, true);
+    Journaux.AjouterJournal(evenements);
+    Journaux.AjouterJournal(traces);
+    FListeJournaux.AjouterJournal(evenements);
+    FListeJournaux.AjouterJournal(traces);
+    FListeJournaux.AjouterJournal(saisie, u"PARAMETRESTRACESSAISIESERVEURHTTP");
+    FListeJournaux.AjouterJournal(
+        Creer<TSimple>(u"Exceptions", DOSSIER u"ServeurHttp\\Exceptions\\.log", true, 5, false));
+    FListeJournaux.AjouterJournal(Creer<TJournalHttpHtml>(u"Blacklist", DOSSIER u"Blacklist\\.log", true, 20, false,
+                                                          ComposerEnteteLog(true), PiedLog));
+    FListeJournaux.AjouterJournal(
+        Creer<TSimple>(u"FichiersExternes", DOSSIER u"ServeurHttp\\FichiersExternes\\.log", true, 5, true));
+    FListeJournaux.AjouterJournal(Creer<TSimple>(u"EMail", DOSSIER u"ServeurHttp\\EMail\\.log", true, 5, true));
+#undef DOSSIER
+    return evenements;
+}
+
+// Answers the treatment of the journals' pages.
+TTraitementRequeteHttp& TServeurHttpSy::DeclarerTraitements() {
+    auto consultation = std::make_unique<TTraitementRequeteConsultationJournalHttp>(FListeJournaux);
+    TTraitementRequeteHttp& resultat = *consultation;
+    Aiguilleur.AjouterLienUrl(GRH_Get, TTraitementRequeteConsultationJournalHttp::Url, std::move(consultation));
+    return resultat;
+}

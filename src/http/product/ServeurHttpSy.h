@@ -1,0 +1,28 @@
+#pragma once
+// The web server of the product: what it answers, its journals, and the settings that rule it.
+#include "http/core/OvServeurHttp.h"
+#include "http/journals/ListeJournauxHttp.h"
+#include "http/reglages/ReglageServeurHttp.h"
+
+struct IServeurHttpSy : virtual IInterface {
+    static constexpr TGUID Id = "50F8509E-D469-4096-8415-BE0CD601811A"_guid;
+
+    // Listens on the port of the settings; raises when it can't.
+    virtual void Demarrer() = 0;
+};
+ACCESSEUR_EXTENSION(ServeurHttpSy)
+
+class TServeurHttpSy : public Implemente<TOvServeurHttp, IServeurHttpSy> {
+public:
+    TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance, Ref<IGestionParametresServeurHttp> AParametres,
+                   TBoucle& ABoucle = TBoucle::Principale());
+
+    void Demarrer() override { TOvServeurHttp::Demarrer(); }
+
+private:
+    Ref<IActivationJournal> CreerJournaux(TBoucle& ABoucle);
+    TTraitementRequeteHttp& DeclarerTraitements();
+
+    TListeJournauxHttp FListeJournaux;
+    std::optional<TReglageServeurHttp> FReglage;
+};
