@@ -5,6 +5,10 @@
 #include <sys/resource.h>
 #include <sys/socket.h>
 
+#include "platform/Format.h"
+
+TEXTE_TRADUISIBLE(EcouteTcp, Ecoute, u"Impossible d'écouter sur le port %d");
+
 namespace {
 
 constexpr Cardinal DelaiRepriseMs = 1000;
@@ -28,10 +32,9 @@ TDescripteur Ecouter(const TIPAddress& AAdresse, Word APort) {
     adresse.sin_family = AF_INET;
     adresse.sin_port = HostToNetworkOrder(APort);
     adresse.sin_addr.s_addr = AAdresse.GetAddressBytes();
-    if (bind(ecoute.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse) < 0)
-        throw EOSError(u"bind", errno);
-    if (listen(ecoute.Numero(), SOMAXCONN) < 0)
-        throw EOSError(u"listen", errno);
+    if (bind(ecoute.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse) < 0 ||
+        listen(ecoute.Numero(), SOMAXCONN) < 0)
+        throw EOSError(RS_Ecoute.Formater(APort), errno);
     return ecoute;
 }
 
