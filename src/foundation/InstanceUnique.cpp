@@ -15,12 +15,12 @@ TEXTE_TRADUISIBLE(InstanceUnique, DejaLancee,
 void VerifierInstanceUnique() {
     // Opened for reading only, so that the file of another user will do. It stays open, and the file stays when the process
     // ends: removed, it would let two others lock two files of one name.
-    int verrou = open(CheminNatif(CheminExecutable() + u".verrou").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644);
+    std::string fichier = CheminNatif(CheminExecutable() + u".verrou");
+    int verrou = open(fichier.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0644);
     if (verrou >= 0 && flock(verrou, LOCK_EX | LOCK_NB) == 0)
         return;
     int erreur = errno;
-    Chaine dossier = DeUtf8(DossierProgramme());
     if (erreur == EWOULDBLOCK)
-        throw Exception(RS_DejaLancee.Formater(dossier));
-    throw EOSError(dossier, erreur);
+        throw Exception(RS_DejaLancee.Formater(DeUtf8(DossierProgramme())));
+    throw EOSError(DeUtf8(fichier), erreur);
 }

@@ -32,7 +32,7 @@ TServiceControlManager::TypeSystemd TServiceControlManager::Systemd;
 namespace {
 
 constexpr std::string_view PrefixeUnite = "orvane", SuffixeUnite = ".service";
-constexpr std::string_view PrefixeTitre = "Orvane - ";
+constexpr VueChaine PrefixeTitre = u"Orvane - ";
 
 ResultatProgramme Systemctl(std::vector<std::string> AArguments) {
     AArguments.insert(AArguments.begin(), TServiceControlManager::Systemd.Commande);
@@ -105,7 +105,7 @@ std::string ContenuUnite(const TServiceNTOrvane& AService, const struct stat& AD
     std::string unite = "# " + SurUneLigne(AService.FDescription) +
                         "\n[Unit]\n"
                         "Description=" +
-                        std::string(PrefixeTitre) + SurUneLigne(AService.FTitre) +
+                        SurUneLigne(Chaine(PrefixeTitre) + AService.FTitre) +
                         "\nWants=network-online.target\n"
                         "After=network-online.target\n"
                         "StartLimitIntervalSec=0\n"
@@ -126,15 +126,18 @@ std::string ContenuUnite(const TServiceNTOrvane& AService, const struct stat& AD
     return unite;
 }
 
-// A new file each time: whoever had the old one open sees nothing of this one.
+// A new file takes the old one's place once it is whole: whoever had the old one open sees nothing of it.
 void Ecrire(const std::string& AChemin, const std::string& AContenu, mode_t ADroits, uid_t AProprietaire = uid_t(-1)) {
-    unlink(AChemin.c_str());
-    TDescripteur fichier(open(AChemin.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, ADroits));
-    bool ecrit = fichier.EstOuvert() &&
-                 write(fichier.Numero(), AContenu.data(), AContenu.size()) == ssize_t(AContenu.size()) &&
-                 fchown(fichier.Numero(), AProprietaire, gid_t(-1)) == 0 && fsync(fichier.Numero()) == 0;
-    if (!ecrit)
-        throw EOSError(DeUtf8(AChemin), errno);
+    std::string provisoire = AChemin + ".partiel";
+    unlink(provisoire.c_str());
+    TDescripteur fichier(open(provisoire.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, ADroits));
+    if (fichier.EstOuvert() && write(fichier.Numero(), AContenu.data(), AContenu.size()) == ssize_t(AContenu.size()) &&
+        fchown(fichier.Numero(), AProprietaire, gid_t(-1)) == 0 && fsync(fichier.Numero()) == 0 &&
+        rename(provisoire.c_str(), AChemin.c_str()) == 0)
+        return;
+    int erreur = errno;
+    unlink(provisoire.c_str());
+    throw EOSError(DeUtf8(AChemin), erreur);
 }
 
 // What SurUneLigne made of it.
@@ -170,6 +173,8 @@ void TServiceControlManager::InstallerServiceNT(const TServiceNTOrvane& AService
     if (!identite.empty())
         Ecrire(identite, EnUtf8(AService.FIdentite), 0600, dossier.st_uid);
     Ecrire(Systemd.Dossier + unite, ContenuUnite(AService, dossier, identite), 0644);
+    if (identite.empty())
+        std::filesystem::remove(CheminIdentite(unite));  // an earlier installation's
     ExigerSystemctl({"daemon-reload"});
     ExigerSystemctl({"enable", unite});
 }
@@ -214,7 +219,7 @@ std::vector<TServiceControlManager::ServiceOrvane> TServiceControlManager::Cherc
         std::ifstream fichier(entree.path());
         std::string unite(std::istreambuf_iterator<char>(fichier), {});
         Chaine titre = Titre(unite);
-        if (titre.find(ACritereTitre) == Chaine::npos ||
+        if (!titre.starts_with(PrefixeTitre) || titre.find(ACritereTitre) == Chaine::npos ||
             (!AFichierExe.empty() && unite.find('\n' + Commande(AFichierExe)) == std::string::npos))
             continue;
         nom = nom.substr(PrefixeUnite.size(), nom.size() - PrefixeUnite.size() - SuffixeUnite.size());
@@ -227,11 +232,19 @@ std::vector<TServiceControlManager::ServiceOrvane> TServiceControlManager::Cherc
 
 Chaine TServiceControlManager::DesinstallerServicesOrvane(VueChaine ACritereTitre) {
     Chaine rapport;
+    bool echec = false;
     for (const ServiceOrvane& service : ChercherServicesOrvane(ACritereTitre)) {
         if (!rapport.empty())
             rapport += u"\r\n";
-        DesinstallerServiceNT(service.Identifiant);
-        rapport += TexteEtat(EtatDuServiceNT(service.Identifiant)).Formater(service.Titre);
+        try {
+            DesinstallerServiceNT(service.Identifiant);
+            rapport += TexteEtat(EtatDuServiceNT(service.Identifiant)).Formater(service.Titre);
+        } catch (...) {
+            echec = true;
+            rapport += service.Titre + u" : " + MessageExceptionCourante();
+        }
     }
+    if (echec)
+        throw Exception(rapport);
     return rapport;
 }

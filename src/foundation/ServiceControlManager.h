@@ -37,6 +37,6 @@ public:
     static bool IlExisteUnServiceOrvane(VueChaine ACritereTitre = {}, const std::string& AFichierExe = {}) {
         return !ChercherServicesOrvane(ACritereTitre, AFichierExe).empty();
     }
-    // Removes them and tells what became of each.
+    // Removes them and tells what became of each, by an Exception when one of them couldn't be removed.
     static Chaine DesinstallerServicesOrvane(VueChaine ACritereTitre);
 };

@@ -111,13 +111,19 @@ void Lire(VueChaine ATexte, TDateTime& AValeur) {
 Integer TCustomFormateurTexte::EcrireTexte(VueChaine ATexte) {
     if (ATexte.empty())
         return 0;
+    TFlux& flux = GetStream();
+    Int64 debut = flux.Position();
     std::string octets;
-    if (!FEntete.empty() && GetStream().Position() == 0)
+    if (!FEntete.empty() && debut == 0)
         Encoder(FEntete + Chaine(ATexte), octets);
     else
         Encoder(ATexte, octets);
-    return GetStream().Ecrire(octets.data(), octets.size()) == octets.size() ? Integer(octets.size())
-                                                                             : ErreurEcriture();
+    if (flux.Ecrire(octets.data(), octets.size()) == octets.size())
+        return Integer(octets.size());
+    // Half a text, or half a header, would spoil what is written once the disk has room again.
+    flux.DefinirTaille(debut);
+    flux.DefinirPosition(debut);
+    return ErreurEcriture();
 }
 
 Integer TCustomFormateurTexte::LireTexte(Chaine& ATexte) {

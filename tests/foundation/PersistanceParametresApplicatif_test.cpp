@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "DisquePlein.h"
 #include "Dossier.h"
 #include "Xmllint.h"
 #include "foundation/InformationApplicationSy.h"
@@ -97,15 +97,10 @@ TEST_F(PersistanceParametres, UnDisquePleinLaisseLAncienFichier) {
     std::string ancien = Lire(Chaine(Fichier));
     parametres->Section(u"S", 1, true).AjouterTexte(Chaine(100'000, u'x'));
 
-    rlimit avant;
-    getrlimit(RLIMIT_FSIZE, &avant);
-    rlimit plein = {.rlim_cur = 50'000, .rlim_max = avant.rlim_max};
-    auto signalAvant = signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &plein);
-    EXPECT_THROW(parametres->Enregistrer(), EWriteError);
-    setrlimit(RLIMIT_FSIZE, &avant);
-    signal(SIGXFSZ, signalAvant);
-
+    {
+        DisquePlein disque(50'000);
+        EXPECT_THROW(parametres->Enregistrer(), EWriteError);
+    }
     EXPECT_EQ(Lire(Chaine(Fichier)), ancien);
     EXPECT_EQ(ListerDossier(u"\\", u"*xcfg*").size(), 1u);
 }

@@ -3,6 +3,7 @@
 
 #include <fstream>
 
+#include "DisquePlein.h"
 #include "Dossier.h"
 #include "foundation/LigneDeCommande.h"
 #include "foundation/ServiceControlManager.h"
@@ -41,12 +42,14 @@ TEST(LigneDeCommande, CommutateursEtValeurs) {
     EXPECT_FALSE(TServiceNTOrvane::EstLance());
 }
 
-// A machine whose services are the files of the test's folder; its systemctl notes what it is asked and answers from "etat".
+// A machine whose services are the files of the test's folder; its systemctl notes what it is asked, answers from "etat" and
+// fails for what "refus" holds.
 class ServiceNT : public testing::Test {
 protected:
     ServiceNT() {
         std::string commande = FUnites + "systemctl";
-        std::ofstream(commande) << "#!/bin/sh\ncd \"$(dirname \"$0\")\"\necho \"$@\" >> demandes\ncat etat\n";
+        std::ofstream(commande) << "#!/bin/sh\ncd \"$(dirname \"$0\")\"\necho \"$@\" >> demandes\ncat etat\n"
+                                   "! grep -sqxF \"$*\" refus\n";
         chmod(commande.c_str(), 0700);
         std::ofstream(FUnites + "etat") << "LoadState=not-found\nActiveState=inactive\n";
         TServiceControlManager::Systemd = {FUnites, commande, FUnites};
@@ -103,6 +106,21 @@ TEST_F(ServiceNT, LIdentiteNEstLisibleQueParLeService) {
     DefinirLigneDeCommande({});
     TServiceControlManager::DesinstallerServiceNT(FService.FIdentifiant);
     EXPECT_FALSE(std::filesystem::exists(fichier));
+    TServiceControlManager::InstallerServiceNT(FService);
+    FService.FIdentite.clear();
+    TServiceControlManager::InstallerServiceNT(FService);
+    EXPECT_FALSE(std::filesystem::exists(fichier));
+}
+
+TEST_F(ServiceNT, UneInstallationManqueeLaisseLAncienneUnite) {
+    TServiceControlManager::InstallerServiceNT(FService);
+    std::string ancienne = Lire(FUnite);
+    FService.FTitre = u"Nouveau";
+    {
+        DisquePlein disque(100);
+        EXPECT_THROW(TServiceControlManager::InstallerServiceNT(FService), EOSError);
+    }
+    EXPECT_EQ(Lire(FUnite), ancienne);
 }
 
 TEST_F(ServiceNT, SansSystemdRienNeChange) {
@@ -141,6 +159,8 @@ TEST_F(ServiceNT, LesVerbesDeLaLigneDeCommande) {
          0,
          "Le service Orvane - Un a été supprimé, il n'est plus enregistré comme service ...\n"},
     };
+    std::string autre = FUnites + "orvane-sauvegarde.service";  // not the product's
+    std::ofstream(autre) << "[Unit]\nDescription=Un autre\n";
     for (auto& c : cas) {
         DefinirLigneDeCommande(c.Arguments);
         testing::internal::CaptureStderr();
@@ -150,12 +170,29 @@ TEST_F(ServiceNT, LesVerbesDeLaLigneDeCommande) {
             EXPECT_THAT(Lire(FUnites + "orvanea.service"), HasSubstr(" \"-P\" \"3\" -FichierIdentite "));
         }
     }
+    EXPECT_TRUE(std::filesystem::exists(autre));
     DefinirLigneDeCommande({});
     auto restants = TServiceControlManager::ChercherServicesOrvane({}, CheminProcessus());
     ASSERT_EQ(restants.size(), 1u);
     EXPECT_EQ(restants[0].Identifiant, u"b");
     EXPECT_EQ(restants[0].Titre, u"Orvane - Deux");
     EXPECT_FALSE(TServiceControlManager::IlExisteUnServiceOrvane({}, "/autre"));
+}
+
+TEST_F(ServiceNT, UnServiceQuiResteNEmpechePasDeSupprimerLesAutres) {
+    for (VueChaine identifiant : {u"a", u"b"}) {
+        FService.FIdentifiant = FService.FTitre = identifiant;
+        TServiceControlManager::InstallerServiceNT(FService);
+    }
+    std::ofstream(FUnites + "refus") << "disable orvanea.service\n";
+    try {
+        TServiceControlManager::DesinstallerServicesOrvane({});
+        ADD_FAILURE();
+    } catch (const Exception& e) {
+        EXPECT_THAT(e.what(), testing::StartsWith("Orvane - a : La commande systemctl disable a échoué."));
+        EXPECT_THAT(e.what(), HasSubstr("\r\nLe service Orvane - b a été supprimé"));
+    }
+    EXPECT_EQ(TServiceControlManager::ChercherServicesOrvane().size(), 1u);
 }
 
 TEST_F(ServiceNT, LEtatEstCeluiDeSystemd) {

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "DisquePlein.h"
 #include "Dossier.h"
 #include "Navigateur.h"
 #include "foundation/OvDirectory.h"
@@ -77,6 +78,24 @@ TEST_F(Evenements, UnFichierPleinDevientUneSauvegarde) {
               R"("Interne", "Informations", "Taille maximale atteinte", )"
               R"("Sauvegarde dans le fichier : Backup_01_03_24__08_08_09_007.log", "01/03/2024", "08:08:09:7")");
     EXPECT_EQ(Lignes(Chaine(dossier) + sauvegardes()[0]).size(), 2u);
+}
+
+TEST_F(Evenements, UnDisquePleinNAbimePasLaSuite) {
+    auto ecrire = [&](VueChaine AInfos) { Journal->Ecrire(u"Base", u"Informations", AInfos, u"", 1); };
+    {
+        DisquePlein disque(1000);  // in the page before the events
+        ecrire(u"perdu");
+    }
+    ecrire(u"un");
+    {
+        DisquePlein disque(std::filesystem::file_size(CheminNatif(Fichier)) + 50);
+        ecrire(u"perdu");
+    }
+    ecrire(u"deux");
+    std::vector<std::string> lignes = Lignes();
+    ASSERT_EQ(lignes.size(), 2u);
+    EXPECT_THAT(lignes[0], testing::HasSubstr("\"un\""));
+    EXPECT_THAT(lignes[1], testing::HasSubstr("\"deux\""));
 }
 
 TEST_F(Evenements, EcritsDePlusieursFilsSansJamaisLever) {
