@@ -8,6 +8,8 @@ void TParametresBaseSy::Initialiser() {
 }
 
 void TParametresBaseSy::Affecter(Integer AIndex, const TDictionnaireParametres& AParametres) {
+    if (AIndex == SansNumero)
+        return;
     for (Reglage_* reglage : FReglages) {
         if (reglage->FNumero == AIndex && reglage->EstDeCeRang(AParametres))
             reglage->Affecter(AParametres);

@@ -32,7 +32,7 @@ private:
     std::vector<Reglage_*> FReglages;
 };
 
-// The number of a parameter of whose changes the other peers aren't told.
+// The number of a parameter of whose changes the other peers aren't told, and which they can't change.
 constexpr Integer SansNumero = -1;
 
 // What only some parameters have.

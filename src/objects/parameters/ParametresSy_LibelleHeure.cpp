@@ -51,16 +51,17 @@ void TParametresLibelleHeure::Initialiser() {
 }
 
 void TParametresLibelleHeure::Affecter(Integer AIndex, const TDictionnaireParametres& AParametres) {
-    Integer visibilite = AIndex - NumeroVisibilite;
-    if (AIndex != NumeroHoraire && (visibilite < 0 || visibilite > VisibleImpressionPlanning))
+    if (AIndex < NumeroHoraire || AIndex > NumeroVisibilite + VisibleImpressionPlanning)
         return;
     Cardinal position = AParametres.Get<Cardinal>(NomPosition);
     if (position > H_Fin)
         ErreurEtendue();
     Integer place = Integer(AParametres.Get<Cardinal>(NomPlace));
-    if (AIndex == NumeroHoraire)
+    if (AIndex == NumeroHoraire) {
         SetHoraire(TypePositionPlage(position), place, AParametres.Get<Chaine>(NomHoraire));
-    else
+    } else {
+        Integer visibilite = AIndex - NumeroVisibilite;
         SetVisible(TypeVisibiliteLibelle(visibilite), TypePositionPlage(position), place,
                    AParametres.Get<Boolean>(NomsVisibilites[visibilite]));
+    }
 }

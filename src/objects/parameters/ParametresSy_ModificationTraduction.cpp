@@ -25,7 +25,7 @@ Chaine TParametresModificationTraduction::GetTraductions(VueChaine AClef) const 
     return traduction == FTraductions.end() ? Chaine() : traduction->second;
 }
 
-void TParametresModificationTraduction::SetTraductions(const Chaine& AClef, const Chaine& ATraduction) {
+void TParametresModificationTraduction::SetTraductions(Chaine AClef, const Chaine& ATraduction) {
     if (GetTraductions(AClef) != ATraduction) {
         Modifier(
             NumeroTraduction, [&] { Stocker(AClef, ATraduction); },

@@ -16,7 +16,7 @@ public:
     const TypeTraductions& Traductions() const { return FTraductions; }
     // Empty when the key has none, as setting an empty text removes it.
     Chaine GetTraductions(VueChaine AClef) const;
-    void SetTraductions(const Chaine& AClef, const Chaine& ATraduction);
+    void SetTraductions(Chaine AClef, const Chaine& ATraduction);  // the key may be one of Traductions()
     // Up to eight at once. A key equal to AChaineNonUtilisee, letter case aside, ends the list.
     void SetTraductionsParHuit(const Chaine& AChaineNonUtilisee, const std::array<TypeTraduction, 8>& ATraductions);
 

@@ -54,6 +54,7 @@ class Propriete {
 
 public:
     Propriete(TSerializable& AObjet, const Char* ANom) : FParametre(AObjet.Ajouter(Parametre::Instancier(ANom))) {}
+    Propriete(const Propriete&) = delete;
 
     // EIntfCastError for an object that lacks the interface.
     decltype(auto) Get() const { return Valeur::Lire(FParametre.GetValeur()); }

@@ -79,6 +79,7 @@ TEST_F(ParametresBaseSy, CeQuUneVersionPlusRecenteEnvoieEstIgnore) {
     FBloc.Affecter(3, parametres);
     FBloc.Affecter(7, parametres);
     FBloc.Affecter(99, parametres);
+    FBloc.Affecter(SansNumero, parametres);
     EXPECT_THAT(FTemoin->Entendu(), ElementsAre());
     FBloc.Affecter(4, parametres);  // 200 holds none of the known elements
     EXPECT_TRUE(FBloc.Activations.Get().EstVide());

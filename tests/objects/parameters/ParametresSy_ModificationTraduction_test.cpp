@@ -25,7 +25,7 @@ TEST_F(ParametresModificationTraduction, UneTraduction) {
     FBloc.SetTraductions(u"Classe", u"Promotion");
     FBloc.SetTraductions(u"classe", u"");
     EXPECT_THAT(FTemoin->Entendu(), ElementsAre("publie TRADUCTION", "publie TRADUCTION"));
-    FBloc.SetTraductions(u"Classe", u"");
+    FBloc.SetTraductions(FBloc.Traductions().begin()->first, u"");  // the key goes with its text
     EXPECT_THAT(FPair.Traductions(), ElementsAre());
 }
 

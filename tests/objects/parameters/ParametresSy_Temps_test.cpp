@@ -55,7 +55,8 @@ TEST_F(ParametresLibelleHeure, PlaceInconnue) {
         parametres.Ajouter(u"PLA", place);
         parametres.Ajouter(u"H", Chaine(u"08h15"));
         EXPECT_THROW(FLibelles.Affecter(0, parametres), ERangeError);
-        FLibelles.Affecter(5, parametres);  // of a later version
+        for (Integer index : {5, std::numeric_limits<Integer>::min()})  // of a later version
+            FLibelles.Affecter(index, parametres);
     }
 }
 
