@@ -1,6 +1,7 @@
 #pragma once
 // The formatter behind every binary exchange: orders and answers, results, parameter blocks, base files. Raw little-endian
-// values; strings as a byte count and their bytes; an enumeration given by its description takes 4 bytes, a Boolean 1.
+// values; strings as a byte count and their bytes. WriteBool takes 1 byte; a Boolean given by its description takes 4, as any
+// enumeration does.
 #include "serialisation/CustomFormatter.h"
 
 class TBinaryFormatter : public Implemente<TCustomFormatter, IBinaryFormatter> {

@@ -36,13 +36,17 @@ std::optional<ValeurSimple> SimpleDe(const DescriptionType& AType) {
     }
 }
 
-// The same bytes in UTF-8 and ANSI: most texts are nothing else, and cost no conversion.
+// Most texts are nothing else. They have the same bytes in every encoding but UTF-16, and cost no conversion.
 template <class Vue>
 bool EstAscii(Vue ATexte) {
     Cardinal bits = 0;
     for (auto c : ATexte)
         bits |= Cardinal(c);
     return bits < 0x80;
+}
+
+bool EstUtf16(Encodage AEncodage) {
+    return AEncodage == Encodage::Utf16 || AEncodage == Encodage::Utf16GrosBoutiste;
 }
 
 [[noreturn]] void ErreurMetaInfo(VueChaine ANom) {
@@ -95,7 +99,7 @@ Integer TCustomFormatter::ReadInterface(Ref<IInterface>& AObjet, const TFormatSe
     if (!classe)
         return resultat;
     if (!classe->Instancier)
-        ErreurMetaInfo(FNom);
+        ErreurMetaInfo(EnMajuscules(DeAscii(classe->Nom)));
     if (FProfondeur == ProfondeurMax)
         throw EReadError(RS_LectureFlux);
 
@@ -145,25 +149,22 @@ Integer TCustomFormatter::Read(void* AValeur, const DescriptionType& AType) {
 }
 
 void TCustomFormatter::Encoder(VueChaine ATexte, std::string& AOctets) const {
-    if (FEncodage == Encodage::Utf16) {
-        AOctets.assign(reinterpret_cast<const char*>(ATexte.data()), ATexte.size() * sizeof(Char));
-    } else if (EstAscii(ATexte)) {
+    if (!EstUtf16(FEncodage) && EstAscii(ATexte)) {
         AOctets.resize(ATexte.size());
         std::copy(ATexte.begin(), ATexte.end(), AOctets.begin());
+    } else if (FEncodage == Encodage::Utf8) {
+        AOctets = EnUtf8(ATexte);
     } else {
-        AOctets = FEncodage == Encodage::Utf8 ? EnUtf8(ATexte) : EnAnsi(ATexte);
+        AOctets = TexteDe(::Encoder(ATexte, FEncodage));
     }
 }
 
 void TCustomFormatter::Decoder(std::string_view AOctets, Chaine& ATexte) const {
-    if (FEncodage == Encodage::Utf16) {
-        ATexte.resize(AOctets.size() / sizeof(Char));
-        std::memcpy(ATexte.data(), AOctets.data(), ATexte.size() * sizeof(Char));
-    } else if (EstAscii(AOctets)) {
+    if (!EstUtf16(FEncodage) && EstAscii(AOctets)) {
         ATexte.resize(AOctets.size());
         std::copy(AOctets.begin(), AOctets.end(), ATexte.begin());
     } else {
-        ATexte = FEncodage == Encodage::Utf8 ? DeUtf8(AOctets) : DeAnsi(AOctets);
+        ATexte = ::Decoder(OctetsDe(AOctets), FEncodage);
     }
 }
 

@@ -28,7 +28,7 @@ public:
     // The latest week that only one of them has belongs to the first.
     static bool PlusTardQue(TypeDomaine ADomaine1, TypeDomaine ADomaine2);
     static TypeDomaine PremieresSemaines(TypeDomaine ADomaine, Integer ANombreSemaines);
-    // Adds weeks around each run, within the year. A run that an earlier one has reached isn't extended.
+    // Adds weeks around each run, within the year. What an earlier run has reached isn't extended again.
     static TypeDomaine Etendre(Integer ANombreSemainesAvant, Integer ANombreSemainesApres, TypeDomaine ADomaine);
 
     // The date's week, or with AOnRemplit all weeks until then, that one included or not.

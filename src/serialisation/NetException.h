@@ -45,6 +45,9 @@ class EExceptionAbandonLecture : public EExceptionNet {
     explicit EExceptionAbandonLecture(TypeCauseAbandonLecture ACause = PasDErreur, Ref<IResultat> AErreur = nullptr)
         : EExceptionNet(std::move(AErreur)), Cause(ACause) {}
 
+    // Who reads a base tells the cause in words of its own: a message, and a title for it.
+    using EExceptionNet::ChangerMessage;
+
     TypeCauseAbandonLecture Cause;
     Chaine Titre;
 };

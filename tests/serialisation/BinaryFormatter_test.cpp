@@ -99,7 +99,8 @@ TEST(BinaryFormatter, UnTexteSuitSonEncodage) {
         const char* Attendu;
     } cas[] = {{Encodage::Utf8, "04 00 00 00 65 E2 82 AC"},
                {Encodage::Ansi, "02 00 00 00 65 80"},
-               {Encodage::Utf16, "04 00 00 00 65 00 AC 20"}};
+               {Encodage::Utf16, "04 00 00 00 65 00 AC 20"},
+               {Encodage::Utf16GrosBoutiste, "04 00 00 00 00 65 20 AC"}};
     for (auto& c : cas) {
         TFluxMemoire flux;
         auto formatter = CreerUnique<TBinaryFormatter>(flux, c.Forme);

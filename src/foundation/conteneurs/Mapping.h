@@ -32,7 +32,8 @@ public:
         return HasValue(AValeur, cle);
     }
 
-    // Copies, which stay as they are while the mapping changes. By value, equal ones follow the order of their keys.
+    // Copies, which stay as they are while the mapping changes. By value, equal ones follow the order of their keys, and so
+    // do all those of a type that has no order.
     std::vector<K> Keys(bool ATriParValeur = false, bool AReverse = false) const {
         return Extraire(&Base::Paire::Cle, ATriParValeur, AReverse);
     }
@@ -123,10 +124,13 @@ std::vector<T> Mapping<K, V>::Extraire(T Base::Paire::*AMembre, bool ATriParVale
         paires.push_back(&paire);
     if (ATriParValeur) {
         std::stable_sort(paires.begin(), paires.end(), [](auto* AGauche, auto* ADroite) {
-            if constexpr (requires { V::CompareTotal(AGauche->Valeur, ADroite->Valeur); })
-                return V::CompareTotal(AGauche->Valeur, ADroite->Valeur) < 0;
+            const V &gauche = AGauche->Valeur, &droite = ADroite->Valeur;
+            if constexpr (requires { V::CompareTotal(gauche, droite); })
+                return V::CompareTotal(gauche, droite) < 0;
+            else if constexpr (requires { gauche < droite; })
+                return std::less<V>()(gauche, droite);
             else
-                return std::less<V>()(AGauche->Valeur, ADroite->Valeur);
+                return false;
         });
     }
     if (AReverse)

@@ -3,6 +3,8 @@
 //
 //     for (const auto& [cle, valeur] : association)
 //
+// Nothing may be added or removed inside that loop.
+//
 // A pair stays where it was put; adding or removing one moves 4-byte numbers only. The place of a removed pair serves
 // the next one.
 #include "foundation/conteneurs/Dichotomie.h"

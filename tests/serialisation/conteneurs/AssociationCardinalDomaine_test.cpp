@@ -31,6 +31,8 @@ TEST(MappingCardinalDomaine, UnDomaineVideResteSousSaCle) {
     mapping.SetValue(4, {});
     EXPECT_TRUE(mapping.HasKey(4));
     EXPECT_TRUE(mapping.GetValue(5).EstVide());
+    mapping.SetValue(2, {7});
+    EXPECT_EQ(mapping.Keys(), (TableauCardinal{2, 4}));
 }
 
 }  // namespace
