@@ -26,6 +26,11 @@ public:
     void Envoyer(std::string_view AOctets) const {
         EXPECT_EQ(send(FSocket.Numero(), AOctets.data(), AOctets.size(), MSG_NOSIGNAL), ssize_t(AOctets.size()));
     }
+    // How many bytes the system takes at once.
+    std::size_t EnvoyerSansAttendre(std::string_view AOctets) const {
+        return std::size_t(
+            std::max<ssize_t>(send(FSocket.Numero(), AOctets.data(), AOctets.size(), MSG_NOSIGNAL | MSG_DONTWAIT), 0));
+    }
     void TerminerEnvoi() const { shutdown(FSocket.Numero(), SHUT_WR); }
     void Fermer() { FSocket.Fermer(); }
 

@@ -93,6 +93,11 @@ std::size_t TConnexionTcp::OctetsEnAttente() const {
     return total;
 }
 
+bool TConnexionTcp::ResteALire() const {
+    int nombre = 0;
+    return !Recus().empty() || (ioctl(FSocket.Numero(), FIONREAD, &nombre) == 0 && nombre > 0);
+}
+
 void TConnexionTcp::TerminerEnvoi() {
     shutdown(FSocket.Numero(), SHUT_WR);
 }
@@ -130,7 +135,8 @@ void TConnexionTcp::SurPret(bool ALisible, bool AInscriptible) {
 }
 
 void TConnexionTcp::Lire() {
-    Byte tampon[TailleLecture];
+    // Not on the stack: what the observer does may turn the loop, and lead here again and again.
+    static thread_local Byte tampon[TailleLecture];
     ssize_t lus = recv(FSocket.Numero(), tampon, sizeof tampon, 0);
     if (lus > 0) {
         FDernierEchange = TicsMillisecondes();

@@ -26,7 +26,9 @@ public:
     // These two cost nothing unless something arrives in between.
     void SuspendreReception() { FReceptionVoulue = false; }
     void ReprendreReception();
-    bool FinRecue() const { return FFinRecue; }
+    // Whether the peer has sent more than was consumed, be it still in the socket. To close then would make the system
+    // throw away what the peer hasn't read yet.
+    bool ResteALire() const;
 
     // Sends at once what the socket takes. The rest is copied, save ASuite when its owner comes along.
     void Envoyer(VueOctets AOctets, VueOctets ASuite = {}, std::shared_ptr<const void> AProprietaire = nullptr);

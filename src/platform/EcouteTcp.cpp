@@ -24,6 +24,8 @@ void LeverLimiteDescripteurs() {
 
 TDescripteur Ecouter(const TIPAddress& AAdresse, Word APort) {
     TDescripteur ecoute(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
+    if (!ecoute.EstOuvert())
+        throw EOSError(u"socket", errno);
     // Accepted sockets inherit the second option: small answers leave at once.
     int un = 1;
     setsockopt(ecoute.Numero(), SOL_SOCKET, SO_REUSEADDR, &un, sizeof un);

@@ -43,6 +43,7 @@ TEST(AiguilleurHttp, LiensPuisFiltresPuisDefaut) {
         {u"/", 2},           {u"/a%20b", 3},
         {u"/a+b", 3},        {u"/f%20x", 6},
         {u"/f x", 7},        {u"/x", -1},
+        {u"/%00", -1},       {u"/z%C2%ADod", -1},
     };
     for (auto& c : cas) {
         const TTraitementRequeteHttp* attendu = c.Traitement < 0 ? nullptr : traitements[std::size_t(c.Traitement)];

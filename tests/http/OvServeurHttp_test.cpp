@@ -186,6 +186,60 @@ TEST_F(OvServeurHttp, UnTraitementPeutTournerLaBoucle) {
     EXPECT_EQ(demandeur->Recevoir(), "");
 }
 
+// Each waits on top of the one before: the stack and the patience of the first clients have an end.
+TEST_F(OvServeurHttp, BeaucoupDeTraitementsQuiAttendent) {
+    int enCours = 0, plusHaut = 0;
+    bool liberes = false;
+    TMinuterie liberation(Boucle, [&] { liberes = true; });
+    std::uintptr_t base = 0, sommet = UINTPTR_MAX;  // of the stack, which grows downwards
+    Ajouter(GRH_Get, u"attente", [&](TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+        plusHaut = std::max(plusHaut, ++enCours);
+        if (enCours == 100)
+            liberation.Demarrer(100);
+        base = std::max(base, std::uintptr_t(__builtin_frame_address(0)));
+        sommet = std::min(sommet, std::uintptr_t(__builtin_frame_address(0)));
+        EXPECT_TRUE(Boucle.AttendreQue([&] { return liberes; }, 10'000));
+        AReponse.Corps = AConnexion.Chemin();
+        --enCours;
+    });
+    std::vector<ClientTcp> clients;
+    for (int i = 0; i < 150; ++i) {
+        clients.push_back(Client());
+        clients.back().Envoyer("GET /attente HTTP/1.1\r\n\r\n");
+    }
+    for (ClientTcp& client : clients)
+        EXPECT_EQ(Resumer(client.Recevoir()), "200 Close /attente");
+    EXPECT_EQ(plusHaut, 100);
+    EXPECT_LT((base - sommet) / 100, 16'384u) << "bytes of stack for each";
+}
+
+TEST_F(OvServeurHttp, UnClientQuiDemandeSansFinNeRemplitPasLaMemoire) {
+    std::string requetes;
+    while (requetes.size() < 1'000'000)
+        requetes += Suivante;
+    ClientTcp client = Client();
+    std::size_t envoyes = 0;
+    for (int i = 0; i < 10'000; ++i) {
+        envoyes += client.EnvoyerSansAttendre(std::string_view(requetes).substr(envoyes % requetes.size()));
+        Boucle.TraiterMessageEnAttente();
+    }
+    EXPECT_LT(envoyes, 30'000'000u) << "more than the system's own buffers";
+}
+
+TEST_F(OvServeurHttp, CeQueLeClientEnvoieEnTropNeLuiCoutePasLaReponse) {
+    std::optional<ClientTcp> client;
+    Ajouter(GRH_Get, u"longue", [&](TOvConnexionHttp&, TReponseHttp& AReponse) {
+        client->Envoyer("\r\n");
+        AReponse.CorpsStream = std::make_unique<TFluxMemoire>(Octets(1'000'000));
+    });
+    client.emplace(Boucle, Serveur->PortEcoute());
+    client->Envoyer("GET /longue HTTP/1.1\r\n\r\n");
+    ClientTcp::Attendre(Boucle, [&] { return Journal->Genres.ends_with('6'); });
+    for (int i = 0; i < 100; ++i)
+        Boucle.TraiterMessageEnAttente();
+    EXPECT_GT(client->Recevoir().size(), 1'000'000u);
+}
+
 TEST_F(OvServeurHttp, ConnexionsOubliees) {
     HorlogeArretee horloge(EncoderDate(2026, 9, 1));
     auto passer = [&](double ASecondes) {
@@ -223,6 +277,35 @@ TEST_F(OvServeurHttp, ConnexionsOubliees) {
     EXPECT_FALSE(connexions[1].expired());
     passer(5);
     EXPECT_TRUE(connexions[1].expired());
+
+    // Ten minutes for a long answer, over a poor line.
+    Ajouter(GRH_Get, u"longue", [](auto&, TReponseHttp& AReponse) {
+        AReponse.CorpsStream = std::make_unique<TFluxMemoire>(Octets(60'000'000));
+    });
+    ClientTcp patient = Client();
+    patient.Envoyer("GET /longue HTTP/1.1\r\n\r\n");
+    for (int secondes = 0; secondes < 600; secondes += 5) {
+        ASSERT_EQ(patient.Recevoir(490'000).size(), 490'000u) << secondes;
+        passer(5);
+    }
+    EXPECT_GT(patient.Recevoir().size(), 60'000'000u - 120 * 490'000u);
+}
+
+TEST_F(OvServeurHttp, DesCorpsQuiPrendraientTouteLaMemoire) {
+    HorlogeArretee horloge(EncoderDate(2026, 9, 1));
+    Serveur->Arreter();
+    Serveur->Demarrer();  // by that clock
+    Serveur->MemoireMaximale = 100'000;
+    ClientTcp gros = Client(), petit = Client();
+    gros.Envoyer("POST /page" + Gardee + "Content-Length: 90001\r\n\r\n" + std::string(90'000, 'a'));
+    petit.Envoyer("POST /page" + Gardee + "Content-Length: 20001\r\n\r\n" + std::string(20'000, 'a'));
+    for (int i = 0; i < 100; ++i)
+        Boucle.TraiterMessageEnAttente();
+    horloge.Avancer(5);
+    EXPECT_EQ(gros.Recevoir(), "");
+    petit.Envoyer("a");
+    petit.TerminerEnvoi();
+    EXPECT_TRUE(Resumer(petit.Recevoir()).starts_with("200 Keep-Alive /pagea"));
 }
 
 TEST_F(OvServeurHttp, AdresseJugee) {

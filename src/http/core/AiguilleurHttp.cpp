@@ -13,13 +13,13 @@ Chaine NormaliserUrl(VueChaine AUrl) {
 
 }  // namespace
 
-// Where the path stands in the list, or would stand.
+// Where the path stands in the list, or would stand. Unit by unit, since the locale's order passes over characters that
+// nobody sees: "/a%00" isn't "/a".
 bool TAiguilleurHttp::Trouver(const Liens& ALiens, VueChaine AUrl, std::size_t& APlace) {
-    auto lien = std::lower_bound(ALiens.begin(), ALiens.end(), AUrl, [](const Lien& ALien, VueChaine AAutre) {
-        return ComparerSansCasse(ALien.Url, AAutre) < 0;
-    });
+    auto lien = std::lower_bound(ALiens.begin(), ALiens.end(), AUrl,
+                                 [](const Lien& ALien, VueChaine AAutre) { return ALien.Url < AAutre; });
     APlace = std::size_t(lien - ALiens.begin());
-    return lien != ALiens.end() && ComparerSansCasse(lien->Url, AUrl) == 0;
+    return lien != ALiens.end() && lien->Url == AUrl;
 }
 
 bool TAiguilleurHttp::AjouterLienUrl(TypeGenreRequeteHttp AGenre, VueChaine AUrl, Traitement ATraitement) {

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr std::string_view FinLigne = "\r\n";
-// The standard's own limit. A search costs the body's length times the separator's.
+// The standard's own limit.
 constexpr std::size_t TailleMaximaleBoundary = 70;
 
 bool CommencePar(std::string_view ATexte, std::string_view ADebut) {
@@ -38,7 +38,11 @@ std::optional<PartieMultipart> LirePartieMultipart(std::string_view ACorps, std:
     const std::string delimiteur = "--" + std::string(ABoundary);
     const std::string finPartie = std::string(FinLigne) + delimiteur;
     std::string_view ligne;
-    if (ABoundary.empty() || ABoundary.size() > TailleMaximaleBoundary || !Couper(ACorps, delimiteur, ligne))
+    if (ABoundary.empty() || ABoundary.size() > TailleMaximaleBoundary)
+        return std::nullopt;
+    if (ACorps.starts_with(delimiteur))
+        ACorps.remove_prefix(delimiteur.size());
+    else if (!Couper(ACorps, finPartie, ligne))
         return std::nullopt;
     // Behind a delimiter stands the end of its line, or "--" after the last part.
     while (ACorps.starts_with(FinLigne)) {

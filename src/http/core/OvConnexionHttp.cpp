@@ -11,6 +11,8 @@ namespace {
 constexpr UInt64 TimeOutSansEchange = 10;  // in seconds, like the others
 constexpr UInt64 TimeOutSansRequete = 61;
 constexpr UInt64 TimeOutInactivite = 301;
+// In bytes a second: who reads a long answer more slowly only wants to keep the server's memory.
+constexpr UInt64 DebitMinimal = 10'000;
 
 constexpr std::size_t ReserveCorps = 1048576;
 constexpr std::string_view ReponseContinue = "HTTP/1.1 100 Continue\r\n\r\n";
@@ -94,13 +96,10 @@ void TOvConnexionHttp::SurEnvoi() {
         TerminerReponse();
 }
 
-// A client may close its side behind its last request, and still wait for the answer.
+// A client may close its side behind its last request, and still wait for the answer: the end is read after that.
 void TOvConnexionHttp::SurFin() {
     auto garde = shared_from_this();
-    if (FEtape == Etape::Entete && !FConnexion.Recus().empty())
-        SurReception();
-    else
-        Fermer();
+    Fermer();
 }
 
 void TOvConnexionHttp::LireRequete() {
@@ -110,11 +109,8 @@ void TOvConnexionHttp::LireRequete() {
     FResteCorps -= perdus;
     if (FResteCorps == 0)
         FConnexion.Consommer(LireEntete(TexteDe(FConnexion.Recus())));
-    if (FResteCorps || !EnteteComplet()) {
-        if (FConnexion.FinRecue())
-            Fermer();
-        return;
-    }
+    if (FResteCorps || !EnteteComplet())
+        return FConnexion.ReprendreReception();
     FResteCorps = Refus() == TypeRefusRequete::Aucun ? LongueurCorps() : std::numeric_limits<UInt64>::max();
     FInformationsLog.clear();
     FEtape = Etape::Traitement;
@@ -136,11 +132,8 @@ void TOvConnexionHttp::LireCorps() {
     Corps().insert(Corps().end(), recus.begin(), recus.end());
     FResteCorps -= recus.size();
     FConnexion.Consommer(recus.size());
-    if (FResteCorps) {
-        if (FConnexion.FinRecue())
-            Fermer();
+    if (FResteCorps)
         return;
-    }
     FEtape = Etape::Traitement;
     FConnexion.SuspendreReception();
     FServeur.TraiterDonneesPost(*this);
@@ -152,6 +145,8 @@ void TOvConnexionHttp::Envoyer(std::string_view AEntete, VueOctets ACorps, std::
         return;
     FEtape = Etape::Envoi;
     FGardee = AGardee;
+    FTailleReponse = AEntete.size() + ACorps.size();
+    FDateActivite = TicsMillisecondes();
     FConnexion.Envoyer(OctetsDe(AEntete), ACorps, std::move(AProprietaire));
     if (!FConnexion.OctetsEnAttente())
         TerminerReponse();
@@ -160,16 +155,13 @@ void TOvConnexionHttp::Envoyer(std::string_view AEntete, VueOctets ACorps, std::
 void TOvConnexionHttp::TerminerReponse() {
     Corps() = Octets();
     if (!FGardee)
-        return FResteCorps || !FConnexion.Recus().empty() ? Evacuer() : Fermer();
+        return FResteCorps || FConnexion.ResteALire() ? Evacuer() : Fermer();
     FEtape = Etape::Entete;
     FDateActivite = TicsMillisecondes();
-    FConnexion.ReprendreReception();
-    if (FConnexion.Recus().empty()) {
-        if (FConnexion.FinRecue())
-            Fermer();
-        return;
-    }
-    // The next request is there already: it waits for its turn, behind those of the others.
+    if (FConnexion.Recus().empty())
+        return FConnexion.ReprendreReception();
+    // The next request is there already: it waits for its turn, behind those of the others. Nothing more is read
+    // before, or a client that asks without pause would fill the memory.
     FServeur.FBoucle.Poster([moi = weak_from_this()] {
         auto connexion = moi.lock();
         if (connexion && connexion->FEtape == Etape::Entete)
@@ -186,19 +178,23 @@ void TOvConnexionHttp::Evacuer() {
         FConnexion.ReprendreReception();
     }
     FConnexion.Consommer(FConnexion.Recus().size());
-    if (FConnexion.FinRecue())
-        Fermer();
 }
 
 bool TOvConnexionHttp::EstExpiree() {
     if (FEtape == Etape::Traitement)
         return false;
-    UInt64 maintenant = TicsMillisecondes();
-    if ((maintenant - FConnexion.DernierEchange()) / 1000 > TimeOutSansEchange)
+    UInt64 dernierEchange = FConnexion.DernierEchange();
+    UInt64 maintenant = TicsMillisecondes();  // after it, which may be the same moment
+    if ((maintenant - dernierEchange) / 1000 > TimeOutSansEchange)
         return true;
-    // A long answer may take its time, as long as the client reads it.
     UInt64 limite = Methode().empty() ? TimeOutSansRequete : TimeOutInactivite;
-    return FEtape != Etape::Envoi && (maintenant - FDateActivite) / 1000 > limite;
+    if (FEtape == Etape::Envoi)
+        limite += FTailleReponse / DebitMinimal;
+    return (maintenant - FDateActivite) / 1000 > limite;
+}
+
+UInt64 TOvConnexionHttp::OctetsGardes() const {
+    return FEtape == Etape::Corps ? Corps().size() : FEtape == Etape::Envoi ? FTailleReponse : 0;
 }
 
 void TOvConnexionHttp::Fermer() {

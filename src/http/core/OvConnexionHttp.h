@@ -35,6 +35,8 @@ public:
     UInt64 ResteCorps() const { return FResteCorps; }
     void Envoyer(std::string_view AEntete, VueOctets ACorps, std::shared_ptr<const void> AProprietaire, bool AGardee);
     bool EstExpiree();
+    // Of the body under way, or of the answer.
+    UInt64 OctetsGardes() const;
     void Fermer();
 
 private:
@@ -56,7 +58,8 @@ private:
     const TIPAddress FAdresseLocale;
     Etape FEtape = Etape::Entete;
     UInt64 FResteCorps = 0;
-    bool FGardee = true;   // open after the answer under way
-    UInt64 FDateActivite;  // in TicsMillisecondes, since when the request under way is awaited
+    bool FGardee = true;  // open after the answer under way
+    UInt64 FTailleReponse = 0;
+    UInt64 FDateActivite;  // in TicsMillisecondes, since when the request is awaited or the answer sent
     Chaine FInformationsLog;
 };

@@ -11,6 +11,7 @@ TEXTE_TRADUISIBLE(OvServeurHttp, PortInvalide, u"Le port %s n'est pas valide");
 
 constexpr Cardinal PeriodeTimeOutsMs = 5000;
 constexpr std::size_t TailleEnteteUsuelle = 512;
+constexpr Cardinal NombreMaximalTraitements = 100;
 
 }  // namespace
 
@@ -65,9 +66,14 @@ void TOvServeurHttp::SignalerErreur(const Chaine& AMessage) {
 }
 
 void TOvServeurHttp::VerifierTimeOuts() {
+    UInt64 octets = 0;
+    for (auto& [numero, connexion] : FConnexions)
+        octets += connexion->OctetsGardes();
+    UInt64 part = octets > MemoireMaximale ? MemoireMaximale / FConnexions.size() : octets;
+
     std::vector<std::shared_ptr<TOvConnexionHttp>> expirees;
     for (auto& [numero, connexion] : FConnexions) {
-        if (connexion->EstExpiree())
+        if (connexion->EstExpiree() || connexion->OctetsGardes() > part)
             expirees.push_back(connexion);
     }
     for (auto& connexion : expirees)
@@ -96,7 +102,7 @@ void TOvServeurHttp::TraiterEntete(TOvConnexionHttp& AConnexion) {
     else if (AConnexion.Methode() == "GET")
         TraiterGet(AConnexion);
     else if (AConnexion.Methode() == "HEAD")
-        Aiguiller(AConnexion, GRH_Get);
+        Aiguiller(AConnexion);
     else if (AConnexion.Methode() == "POST")
         TraiterEntetePost(AConnexion);
     else
@@ -110,7 +116,7 @@ void TOvServeurHttp::TraiterGet(TOvConnexionHttp& AConnexion) {
     if (SurCheminSecurise && chemin.find(u"cheminsecurise") != chemin.npos)
         SurCheminSecurise(AConnexion, chemin, AConnexion.GetParametre("Session"));
     Journaux.EnregistrerEvenement(TReceptionEnteteRequeteHttp(AConnexion));
-    Aiguiller(AConnexion, GRH_Get);
+    Aiguiller(AConnexion);
 }
 
 void TOvServeurHttp::TraiterEntetePost(TOvConnexionHttp& AConnexion) {
@@ -125,16 +131,48 @@ void TOvServeurHttp::TraiterEntetePost(TOvConnexionHttp& AConnexion) {
 
 void TOvServeurHttp::TraiterDonneesPost(TOvConnexionHttp& AConnexion) {
     Journaux.EnregistrerEvenement(TReceptionDonneesRequeteHttp(AConnexion, AConnexion.Corps()));
-    Aiguiller(AConnexion, GRH_Post);
+    Aiguiller(AConnexion);
 }
 
-void TOvServeurHttp::Aiguiller(TOvConnexionHttp& AConnexion, TypeGenreRequeteHttp AGenre) {
+// A treatment that turns the loop has those of later requests on top of it, and ends after them. So that the stack
+// holds and the first ones come to their end, a full pile is emptied before anything is added.
+void TOvServeurHttp::Aiguiller(TOvConnexionHttp& AConnexion) {
+    if (FTraitements == NombreMaximalTraitements || !FEnAttente.empty()) {
+        FEnAttente.push_back(AConnexion.weak_from_this());
+        return;
+    }
+    struct EnCours {
+        TOvServeurHttp& Serveur;
+        explicit EnCours(TOvServeurHttp& AServeur) : Serveur(AServeur) { ++Serveur.FTraitements; }
+        ~EnCours() {
+            if (--Serveur.FTraitements == 0)
+                Serveur.ReprendreTraitements();
+        }
+    } enCours(*this);
+
     auto reponse = CreerReponse(AConnexion);
-    if (TTraitementRequeteHttp* traitement = Aiguilleur.TrouverTraitement(AGenre, AConnexion.Chemin()))
+    TypeGenreRequeteHttp genre = AConnexion.Methode() == "POST" ? GRH_Post : GRH_Get;
+    if (TTraitementRequeteHttp* traitement = Aiguilleur.TrouverTraitement(genre, AConnexion.Chemin()))
         traitement->VerifierEtComposerReponse(AConnexion, *reponse);
     else
         reponse->NotFound();
     EnvoyerReponse(AConnexion, reponse);
+}
+
+void TOvServeurHttp::ReprendreTraitements() {
+    for (auto& attendue : std::exchange(FEnAttente, {})) {
+        // The server outlives its connections.
+        FBoucle.Poster([this, attendue] {
+            auto connexion = attendue.lock();
+            if (!connexion)
+                return;
+            try {
+                Aiguiller(*connexion);
+            } catch (...) {
+                TraiterException(*connexion);
+            }
+        });
+    }
 }
 
 void TOvServeurHttp::RepondreStatut(TOvConnexionHttp& AConnexion, Statut AStatut) {

@@ -26,6 +26,8 @@ public:
     // Read at each request.
     Byte KeepAlive = 0;                         // 0 as the client asks, 1 always, 2 never
     UInt64 TailleMaximaleCorps = 20 * 1048576;  // beyond it, 413
+    // Of all the clients who are slow to send a body or to read an answer. Beyond it, each may hold an equal share.
+    UInt64 MemoireMaximale = UInt64(1) << 30;
 
     // Each may replace the path before the request is routed; the last one is asked for paths that hold "cheminsecurise".
     std::function<void(TOvConnexionHttp& AConnexion, Chaine& AChemin)> SurCheminGet;
@@ -53,7 +55,8 @@ private:
     void TraiterException(TOvConnexionHttp& AConnexion);
 
     std::shared_ptr<TReponseHttp> CreerReponse(const TOvConnexionHttp& AConnexion) const;
-    void Aiguiller(TOvConnexionHttp& AConnexion, TypeGenreRequeteHttp AGenre);
+    void Aiguiller(TOvConnexionHttp& AConnexion);
+    void ReprendreTraitements();
     void RepondreStatut(TOvConnexionHttp& AConnexion, Statut AStatut);
     void EnvoyerReponse(TOvConnexionHttp& AConnexion, const std::shared_ptr<TReponseHttp>& AReponse);
 
@@ -66,4 +69,6 @@ private:
     TMinuterie FMinuterie;
     std::unique_ptr<TEcouteTcp> FEcoute;
     std::unordered_map<Cardinal, std::shared_ptr<TOvConnexionHttp>> FConnexions;
+    Cardinal FTraitements = 0;  // under way, each on top of the one before
+    std::vector<std::weak_ptr<TOvConnexionHttp>> FEnAttente;
 };
