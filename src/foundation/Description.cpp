@@ -20,3 +20,18 @@ std::string_view NomValeur(const DescriptionType& AType, Int64 AValeur) {
 Int64 ValeurDeNom(const DescriptionType& AType, std::string_view ANom) {
     return Descriptions::Rang(AType.Valeurs, ANom);
 }
+
+std::vector<std::string> NomsElements(const DescriptionType& ARecord, std::string_view ANom) {
+    std::size_t etoile = ANom.find("[*]");
+    if (etoile == ANom.npos)
+        return {std::string(ANom)};
+    std::string debut(ANom.substr(0, etoile)), fin(ANom.substr(etoile + 3));
+    const DescriptionType& tableau = *ChercherChamp(ARecord, debut).Type;
+    std::vector<std::string> noms;
+    for (Cardinal i = 0; i < tableau.Nombre; ++i) {
+        bool parNom = tableau.Indice->Sorte == tkEnumeration;
+        noms.push_back(debut + "[" + (parNom ? std::string(NomValeur(*tableau.Indice, i)) : std::to_string(i)) + "]" +
+                       fin);
+    }
+    return noms;
+}

@@ -149,6 +149,9 @@ struct ChampTrouve {
 };
 constexpr ChampTrouve ChercherChamp(const DescriptionType& ARecord, std::string_view ANom);
 
+// The names that one with "[*]" stands for, an element each; any other name by itself.
+std::vector<std::string> NomsElements(const DescriptionType& ARecord, std::string_view ANom);
+
 // A field's name that the compiler checks against the record: a wrong one doesn't compile. "!" in front reverses an
 // order, "[*]" stands for each element of an array.
 template <class T>

@@ -2,6 +2,7 @@
 
 #include <unicode/uchar.h>
 #include <unicode/ucol.h>
+#include <unicode/uiter.h>
 
 #include <cstring>
 
@@ -63,6 +64,20 @@ public:
         if (!Rang(suivant))
             return Demander<AvecCasse>(AGauche, ADroite);
         return AGauche.size() < ADroite.size() ? -1 : 1;
+    }
+
+    // The first bytes of the collator's own sort key, the first one highest.
+    UInt64 Cle(VueChaine ATexte) const {
+        UCharIterator lecture;
+        uiter_setString(&lecture, ATexte.data(), int(ATexte.size()));
+        std::uint32_t etat[2] = {};
+        Byte octets[8] = {};
+        UErrorCode erreur = U_ZERO_ERROR;
+        ucol_nextSortKeyPart(FSansCasse, &lecture, etat, octets, sizeof octets, &erreur);
+        UInt64 cle = 0;
+        for (Byte octet : octets)
+            cle = cle << 8 | octet;
+        return cle;
     }
 
 private:
@@ -304,6 +319,18 @@ int ComparerSansCasse(VueChaine AGauche, VueChaine ADroite) {
 
 int ComparerAvecCasse(VueChaine AGauche, VueChaine ADroite) {
     return CollationCourante()->Comparer<true>(AGauche, ADroite);
+}
+
+int ComparerCles(VueChaine AGauche, VueChaine ADroite) {
+    if (AGauche == ADroite)
+        return 0;
+    int ordre = ComparerSansCasse(AGauche, ADroite);
+    if (ordre || EgauxSansCasseAscii(AGauche, ADroite))
+        return ordre;
+    return ComparerOrdinal(EnMajuscules(AGauche), EnMajuscules(ADroite));
+}
+UInt64 CleDeTri(VueChaine ATexte) {
+    return CollationCourante()->Cle(ATexte);
 }
 
 Chaine EnMajuscules(VueChaine ATexte) {

@@ -34,6 +34,12 @@ int ComparerOrdinal(VueChaine AGauche, VueChaine ADroite);
 int ComparerSansCasse(VueChaine AGauche, VueChaine ADroite);
 int ComparerAvecCasse(VueChaine AGauche, VueChaine ADroite);
 
+// The order of indexes: that of ComparerSansCasse, but only texts that differ by case alone are equal. A unique index
+// then refuses no text for being close to another one in the locale.
+int ComparerCles(VueChaine AGauche, VueChaine ADroite);
+// What this order looks at first, in one number: a lower one means a lower text, equal ones tell nothing.
+UInt64 CleDeTri(VueChaine ATexte);
+
 // One unit gives one unit: the length never changes.
 Chaine EnMajuscules(VueChaine ATexte);
 Chaine EnMinuscules(VueChaine ATexte);

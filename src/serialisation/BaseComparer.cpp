@@ -47,7 +47,7 @@ COMPARER_REELS(Single, Single, 1e-4)
 COMPARER_REELS(Extended, Extended, 1e-12)
 COMPARER(Mois, Ordre(MoisDe(Valeur<TDateTime>(AGauche)), MoisDe(Valeur<TDateTime>(ADroite))))
 COMPARER(String, ComparerAvecCasse(Valeur<Chaine>(AGauche), Valeur<Chaine>(ADroite)))
-COMPARER(Texte, ComparerSansCasse(Valeur<Chaine>(AGauche), Valeur<Chaine>(ADroite)))
+COMPARER(Texte, ComparerCles(Valeur<Chaine>(AGauche), Valeur<Chaine>(ADroite)))
 COMPARER(TGUID, Ordre(std::memcmp(AGauche, ADroite, sizeof(TGUID)), 0))
 
 TComparateur_ GetComparateurType(const DescriptionType* AInfos) {

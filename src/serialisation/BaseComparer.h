@@ -1,6 +1,6 @@
 #pragma once
-// The functions that order values of the simple types, for types that bring none of their own: -1, 0 or 1. Indexes call them
-// for every article.
+// The functions that order values of the simple types, for types that bring none of their own: -1, 0 or 1. Indexes call
+// them for every article.
 #include "serialisation/AttributsType.h"
 
 struct TBaseComparer {
@@ -19,7 +19,7 @@ struct TBaseComparer {
     DECLARER_COMPARATEUR(Extended)
     DECLARER_COMPARATEUR(Mois)     // date-times by their month
     DECLARER_COMPARATEUR(String)   // as the locale has it
-    DECLARER_COMPARATEUR(Texte)    // the same, ignoring case
+    DECLARER_COMPARATEUR(Texte)    // the same, ignoring case, as indexes need it (ComparerCles)
     DECLARER_COMPARATEUR(TObject)  // references, by address
     DECLARER_COMPARATEUR(TGUID)
 #undef DECLARER_COMPARATEUR

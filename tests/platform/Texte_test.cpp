@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "platform/Erreurs.h"
 #include "platform/Format.h"
 #include "platform/Nombres.h"
@@ -43,6 +45,25 @@ TEST(Texte, LesTroisComparaisons) {
         EXPECT_EQ(ComparerAvecCasse(c.Gauche, c.Droite), c.AvecCasse) << EnUtf8(c.Gauche) << " " << EnUtf8(c.Droite);
     }
     EXPECT_EQ(ComparerOrdinal(u"Z", u"a"), -1);
+}
+
+TEST(Texte, LaCleDeTriSuitLaComparaison) {
+    const Chaine lettres = u"aabbcceezzABEZ 019-'.,;()éèÉàçœŒæßñøđЖ日\u0301\u0327\u00AD\u0001\xD83D\xDE00·";
+    std::mt19937 hasard(7);
+    auto texte = [&] {
+        Chaine resultat;
+        for (unsigned n = hasard() % 14; n > 0; --n)
+            resultat += lettres[hasard() % (hasard() % 3 ? 20 : lettres.size())];
+        return resultat;
+    };
+    for (int i = 0; i < 100'000; ++i) {
+        Chaine gauche = texte(), droite = texte();
+        UInt64 cleGauche = CleDeTri(gauche), cleDroite = CleDeTri(droite);
+        if (cleGauche != cleDroite) {
+            ASSERT_EQ(ComparerSansCasse(gauche, droite), cleGauche < cleDroite ? -1 : 1)
+                << EnUtf8(gauche) << " | " << EnUtf8(droite);
+        }
+    }
 }
 
 TEST(Texte, LaCasseGardeLaLongueur) {

@@ -45,7 +45,7 @@ Integer Serialiser(TypeModeSerialisation AMode, void* AContenu, IFormatterTypesS
 
 template <class T>
 Integer Comparer(const void* AGauche, const void* ADroite) {
-    return ComparerSansCasse(static_cast<const T*>(AGauche)->Texte(), static_cast<const T*>(ADroite)->Texte());
+    return ComparerCles(static_cast<const T*>(AGauche)->Texte(), static_cast<const T*>(ADroite)->Texte());
 }
 
 template <class T>

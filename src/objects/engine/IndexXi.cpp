@@ -1,0 +1,288 @@
+#include "objects/engine/IndexXi.h"
+
+#include "objects/engine/Xi.h"
+#include "platform/Texte.h"
+#include "serialisation/OptionsLibrairies.h"
+
+namespace {
+
+constexpr Cardinal ApresTous = std::numeric_limits<Cardinal>::max();
+
+}  // namespace
+
+Cardinal TIndexCreation_::NumeroDeRang(Cardinal ARang) const {
+    return FXi.NumeroDeRang(ARang);
+}
+
+Cardinal TIndexCreation_::RangDeNumero(Cardinal ANumero) const {
+    return FXi.RangDeNumero(ANumero);
+}
+
+Cardinal TIndexCreation_::NbElements() const {
+    return FXi.NbArticles();
+}
+
+TableauCardinal TIndexCreation_::TousLesNumeros() const {
+    return FXi.TousLesNumeros();
+}
+
+void TIndexCreation_::Suivant(Cardinal& ARang, Cardinal& ANumero) const {
+    ANumero = FXi.NumeroDeRang(++ARang);
+}
+
+TIndexComparaison_::TIndexComparaison_(TXi_& AXi, std::span<const char* const> AChamps, ModeIndex AMode,
+                                       const Filtre& AFiltre)
+    : THookXi(AXi),
+      FChamps(*AXi.Record().Type, AChamps),
+      FFiltre(AFiltre),
+      FMode(AMode),
+      FEnAttente(AXi.TousLesNumeros()) {}
+
+TIndexComparaison_::TIndexComparaison_(TXi_& AXi, const Comparaison& AComparaison, ModeIndex AMode,
+                                       const Filtre& AFiltre)
+    : THookXi(AXi),
+      FChamps(*AXi.Record().Type, {}),
+      FComparaison(AComparaison),
+      FFiltre(AFiltre),
+      FMode(AMode),
+      FEnAttente(AXi.TousLesNumeros()) {}
+
+TIndexComparaison_::~TIndexComparaison_() = default;
+
+Cardinal TIndexComparaison_::Chercher(const void* ACle, Cardinal ANombre) const {
+    const TListeRangee& liste = Liste();
+    CleCherchee cle = PreparerCle(ACle, ANombre);
+    Entree trouvee = liste.Suivante(ChercherPlace(cle, 0));
+    return trouvee.Numero && Comparer(trouvee, cle) == 0 ? trouvee.Numero : 0;
+}
+
+TableauCardinal TIndexComparaison_::ListeNumeros(const void* ACle, Cardinal ANombre) const {
+    auto [debut, fin] = Intervalle(ACle, ANombre);
+    return FListe.Numeros(debut, fin);
+}
+
+Cardinal TIndexComparaison_::NbArticlesCle(const void* ACle, Cardinal ANombre) const {
+    auto [debut, fin] = Intervalle(ACle, ANombre);
+    return FListe.Distance(debut, fin);
+}
+
+Cardinal TIndexComparaison_::Rechercher(const void* ACle, Cardinal ANombre) const {
+    return Liste().Rang(ChercherPlace(PreparerCle(ACle, ANombre), 0)) + 1;
+}
+
+Cardinal TIndexComparaison_::NumeroDeRang(Cardinal ARang) const {
+    const TListeRangee& liste = Liste();
+    return ARang ? liste.Suivante(liste.DeRang(ARang - 1)).Numero : 0;
+}
+
+Cardinal TIndexComparaison_::RangDeNumero(Cardinal ANumero) const {
+    const void* article = FXi.GetArticle(ANumero);
+    if (!article || !EstMembre(article))
+        return 0;
+    return Liste().Rang(ChercherArticle(ANumero, article)) + 1;
+}
+
+Cardinal TIndexComparaison_::NbElements() const {
+    return Liste().Nombre();
+}
+
+TableauCardinal TIndexComparaison_::TousLesNumeros() const {
+    const TListeRangee& liste = Liste();
+    return liste.Numeros(liste.Debut(), liste.Fin());
+}
+
+void TIndexComparaison_::Suivant(Cardinal& ARang, Cardinal& ANumero) const {
+    ++ARang;
+    if (ARang > NbElements()) {
+        ANumero = 0;
+    } else if (NumeroDeRang(ARang - 1) == ANumero) {
+        ANumero = NumeroDeRang(ARang);
+    } else {
+        // It has moved, or left. A walk goes on behind it but never comes back to what it has seen.
+        Cardinal rang = RangDeNumero(ANumero);
+        ANumero = rang && rang + 1 > ARang ? NumeroDeRang(rang + 1) : 0;
+    }
+}
+
+bool TIndexComparaison_::ClesDifferentes(const void* AGauche, const void* ADroite) const {
+    return Comparer(AGauche, ADroite, 0) != 0;
+}
+
+TableauCardinal TIndexComparaison_::TrierNumerosSelonIndex(const TableauCardinal& ANumeros, bool ASansDoublons) const {
+    TableauCardinal resultat;
+    for (const Entree& entree : Entrees(ANumeros)) {
+        if (!ASansDoublons || resultat.empty() || resultat.back() != entree.Numero)
+            resultat.push_back(entree.Numero);
+    }
+    return resultat;
+}
+
+Chaine TIndexComparaison_::Texte() const {
+    return FComparaison ? u"TIndexComparaison" : u"TIndexComparaison " + FChamps.Texte();
+}
+
+bool TIndexComparaison_::AvantCreation(Cardinal ANumero, const void* ARecord) {
+    FAjouter = EstMembre(ARecord);
+    if (!FAjouter || FMode == NonUnique)
+        return true;
+    Placer();
+    CleCherchee cle = PreparerCle(ARecord, 0);
+    FCle = cle.Cle;
+    FNouvelle = ChercherPlace(cle, ANumero);
+    return !EstDouble(FNouvelle, cle);
+}
+
+void TIndexComparaison_::ApresCreation(Cardinal ANumero) {
+    if (!FAjouter)
+        return;
+    FVerifie = false;
+    if (FMode == Unique)
+        FListe.Inserer(FNouvelle, {FCle, ANumero});
+    else
+        FEnAttente.push_back(ANumero);
+}
+
+bool TIndexComparaison_::AvantModification(Cardinal ANumero, const void* AAncien, const void* ANouveau) {
+    FEnlever = EstMembre(AAncien);
+    FAjouter = EstMembre(ANouveau);
+    if (FEnlever && FAjouter && Comparer(AAncien, ANouveau, 0) == 0)
+        FEnlever = FAjouter = false;
+    if (FEnlever)
+        FAncienne = ChercherArticle(ANumero, AAncien);
+    if (!FAjouter || FMode == NonUnique)
+        return true;
+    Placer();
+    CleCherchee cle = PreparerCle(ANouveau, 0);
+    return !EstDouble(ChercherPlace(cle, ANumero), cle);
+}
+
+void TIndexComparaison_::ApresModification(Cardinal ANumero) {
+    if (FEnlever)
+        FListe.Supprimer(FAncienne);
+    if (FAjouter) {
+        CleCherchee cle = PreparerCle(FXi.GetArticle(ANumero), 0);
+        FListe.Inserer(ChercherPlace(cle, ANumero), {cle.Cle, ANumero});
+        FVerifie = false;
+    }
+}
+
+bool TIndexComparaison_::AvantSuppression(Cardinal ANumero, const void* ARecord) {
+    FEnlever = EstMembre(ARecord);
+    if (FEnlever)
+        FAncienne = ChercherArticle(ANumero, ARecord);
+    return true;
+}
+
+void TIndexComparaison_::ApresSuppression(Cardinal) {
+    if (FEnlever)
+        FListe.Supprimer(FAncienne);
+}
+
+void TIndexComparaison_::AvantVider() {
+    FListe.Vider();
+    FEnAttente.clear();
+}
+
+int TIndexComparaison_::Comparer(const void* AGauche, const void* ADroite, Cardinal ANombre) const {
+    return FComparaison ? FComparaison(AGauche, ADroite) : FChamps.Comparer(AGauche, ADroite, ANombre);
+}
+
+int TIndexComparaison_::Comparer(const Entree& AEntree, const CleCherchee& ACle) const {
+    UInt64 gauche = AEntree.Cle & ACle.Portee.Masque, droite = ACle.Cle & ACle.Portee.Masque;
+    if (gauche != droite)
+        return gauche < droite ? -1 : 1;
+    return ACle.Portee.Entiere ? 0 : Comparer(FXi.GetArticle(AEntree.Numero), ACle.Record, ACle.Nombre);
+}
+
+TIndexComparaison_::CleCherchee TIndexComparaison_::PreparerCle(const void* ARecord, Cardinal ANombre) const {
+    return {ARecord, ANombre, FChamps.Cle(ARecord), FChamps.PorteeCle(ANombre)};
+}
+
+TIndexComparaison_::Position TIndexComparaison_::ChercherPlace(const CleCherchee& ACle, Cardinal ANumero) const {
+    return FListe.Chercher([&](const Entree& AEntree) {
+        int ordre = Comparer(AEntree, ACle);
+        return ordre < 0 || (ordre == 0 && AEntree.Numero < ANumero);
+    });
+}
+
+TIndexComparaison_::Position TIndexComparaison_::ChercherArticle(Cardinal ANumero, const void* ARecord) const {
+    Placer();
+    Position place = ChercherPlace(PreparerCle(ARecord, 0), ANumero);
+    // A comparison that contradicts itself costs time, never an entry without an article.
+    return FListe.Suivante(place).Numero == ANumero ? place : FListe.ChercherNumero(ANumero);
+}
+
+bool TIndexComparaison_::EstDouble(Position APlace, const CleCherchee& ACle) const {
+    Entree precedente = FListe.Precedente(APlace), suivante = FListe.Suivante(APlace);
+    return (precedente.Numero && Comparer(precedente, ACle) == 0) || (suivante.Numero && Comparer(suivante, ACle) == 0);
+}
+
+std::pair<TIndexComparaison_::Position, TIndexComparaison_::Position> TIndexComparaison_::Intervalle(
+    const void* ACle, Cardinal ANombre) const {
+    const TListeRangee& liste = Liste();
+    CleCherchee cle = PreparerCle(ACle, ANombre);
+    Position debut = ChercherPlace(cle, 0);
+    Entree premiere = liste.Suivante(debut);
+    if (!premiere.Numero || Comparer(premiere, cle) != 0)
+        return {debut, debut};
+    return {debut, ChercherPlace(cle, ApresTous)};
+}
+
+std::vector<TListeRangee::Entree> TIndexComparaison_::Entrees(const TableauCardinal& ANumeros) const {
+    std::vector<Entree> entrees;
+    entrees.reserve(ANumeros.size());
+    for (Cardinal numero : ANumeros) {
+        const void* article = FXi.GetArticle(numero);
+        if (article && EstMembre(article))
+            entrees.push_back({FChamps.Cle(article), numero});
+    }
+    // By keys and numbers first, which reads no article; then those whose keys are equal and don't tell all.
+    std::sort(entrees.begin(), entrees.end(), [](const Entree& AGauche, const Entree& ADroite) {
+        return AGauche.Cle != ADroite.Cle ? AGauche.Cle < ADroite.Cle : AGauche.Numero < ADroite.Numero;
+    });
+    for (auto debut = entrees.begin(); debut != entrees.end() && !FChamps.PorteeCle(0).Entiere;) {
+        auto fin = std::find_if(debut, entrees.end(), [debut](const Entree& E) { return E.Cle != debut->Cle; });
+        // A stable sort keeps the order of the numbers, and its bounds whatever the comparison answers.
+        std::stable_sort(debut, fin, [this](const Entree& AGauche, const Entree& ADroite) {
+            return Comparer(FXi.GetArticle(AGauche.Numero), FXi.GetArticle(ADroite.Numero), 0) < 0;
+        });
+        debut = fin;
+    }
+    return entrees;
+}
+
+void TIndexComparaison_::Placer() const {
+    if (FEnAttente.empty())
+        return;
+    std::vector<Entree> entrees = Entrees(std::exchange(FEnAttente, {}));
+    bool vide = FListe.Nombre() == 0;
+    for (const Entree& entree : entrees) {
+        CleCherchee cle{FXi.GetArticle(entree.Numero), 0, entree.Cle, FChamps.PorteeCle(0)};
+        FListe.Inserer(vide ? FListe.Fin() : ChercherPlace(cle, entree.Numero), entree);
+    }
+}
+
+const TListeRangee& TIndexComparaison_::Liste() const {
+    Placer();
+    if (!FVerifie && OptionsLibrairies.xi.verifindexes)
+        VerifierTri();
+    return FListe;
+}
+
+void TIndexComparaison_::VerifierTri() const {
+    const void* precedent = nullptr;
+    Cardinal numeroPrecedent = 0;
+    for (Cardinal numero : FListe.Numeros(FListe.Debut(), FListe.Fin())) {
+        const void* article = FXi.GetArticle(numero);
+        int ordre = precedent ? Comparer(precedent, article, 0) : -1;
+        if (ordre > 0)
+            throw Exception(u"Erreur de tri !");
+        if (ordre == 0 && FMode == Unique)
+            throw Exception(u"Erreur de tri (doublon) !");
+        if (ordre == 0 && numero <= numeroPrecedent)
+            throw Exception(u"Erreur de tri (numéros articles sur tri non unique)");
+        precedent = article;
+        numeroPrecedent = numero;
+    }
+    FVerifie = true;
+}

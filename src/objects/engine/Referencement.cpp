@@ -1,0 +1,105 @@
+#include "objects/engine/Referencement.h"
+
+#include "objects/engine/BaseXi.h"
+#include "objects/engine/XiClientServeur.h"
+#include "platform/Nombres.h"
+#include "platform/Texte.h"
+
+namespace {
+
+Byte* Champ(const void* ARecord, const ChampTrouve& APlace) {
+    return static_cast<Byte*>(const_cast<void*>(ARecord)) + APlace.Decalage;
+}
+
+}  // namespace
+
+TReferencement::TReferencement(TXiClientServeur_& AOwner, const DeclarationReference& ADeclaration, std::string AChamp,
+                               const TBaseXi& ABase)
+    : FOwner(AOwner),
+      FChamp(std::move(AChamp)),
+      FDeclaration(ADeclaration),
+      FPlace(ChercherChamp(*AOwner.Record().Type, FChamp)),
+      FPlaceGenre(ADeclaration.Genre ? ChercherChamp(*AOwner.Record().Type, ADeclaration.ChampGenre) : ChampTrouve()),
+      FTables(ADeclaration.Genre ? ABase.TablesDeGenre(*ADeclaration.Genre)
+                                 : std::vector{ABase.TableDeClasse(ADeclaration.Destination)}),
+      FIndexRecherche(AOwner.IndexRecherche(FChamp.c_str(), ADeclaration.ChampGenre)),
+      FCle(CreerRecord(AOwner.Record())) {}
+
+bool TReferencement::ReferenceValide(const void* ARecord) const {
+    std::size_t genre = Genre(ARecord);
+    const TXiClientServeur_* table = genre < FTables.size() ? FTables[genre] : nullptr;
+    if (!table)
+        return true;
+    Cardinal valeur = Valeur(ARecord);
+    if (!valeur)
+        return FDeclaration.Zero == ZeroPermis;
+    return FDeclaration.ParIdent ? table->NumeroDIdent(valeur) != 0 : table->Existe(valeur);
+}
+
+bool TReferencement::MemeReference(const void* AGauche, const void* ADroite) const {
+    return Valeur(AGauche) == Valeur(ADroite) && Genre(AGauche) == Genre(ADroite);
+}
+
+TableauCardinal TReferencement::ListeNumerosReferencant(const TXiClientServeur_& ATableDest, Cardinal ANumero) const {
+    TableauCardinal liste;
+    PourChaqueCle(ATableDest, ANumero, [&](Cardinal ANombreChamps) {
+        for (Cardinal numero : FIndexRecherche.ListeNumeros(FCle.get(), ANombreChamps)) {
+            if (numero != ANumero || &ATableDest != &FOwner)
+                liste.push_back(numero);
+        }
+    });
+    return liste;
+}
+
+Cardinal TReferencement::NbReferencants(const TXiClientServeur_& ATableDest, Cardinal ANumero) const {
+    Cardinal nombre = 0;
+    const void* lui = &ATableDest == &FOwner ? FOwner.GetArticle(ANumero) : nullptr;
+    PourChaqueCle(ATableDest, ANumero, [&](Cardinal ANombreChamps) {
+        nombre += FIndexRecherche.NbArticlesCle(FCle.get(), ANombreChamps);
+        nombre -= lui && MemeReference(lui, FCle.get());
+    });
+    return nombre;
+}
+
+Chaine TReferencement::Texte() const {
+    Chaine texte = FOwner.Nom() + u" : ";
+    if (FDeclaration.ParIdent || FDeclaration.Zero == ZeroPermis) {
+        texte += !FDeclaration.ParIdent            ? u"(null_ok) "
+                 : FDeclaration.Zero == ZeroPermis ? u"(par_ident, null_ok) "
+                                                   : u"(par_ident) ";
+    }
+    texte += DeAscii(FChamp) + u" -> ";
+    if (FDeclaration.Genre)
+        return texte + u"Table du genre " + DeAscii(FDeclaration.ChampGenre);
+    return texte + (FTables[0] ? FTables[0]->Nom() : u"NIL");
+}
+
+Chaine TReferencement::ToStringAvecNumeros(const TableauCardinal& ANumeros) const {
+    Chaine numeros;
+    for (Cardinal numero : ANumeros)
+        numeros += (numeros.empty() ? u"" : u", ") + CardinalEnTexte(numero);
+    return Texte() + u"[" + numeros + u"]";
+}
+
+Cardinal TReferencement::Valeur(const void* ARecord) const {
+    return *reinterpret_cast<const Cardinal*>(Champ(ARecord, FPlace));
+}
+
+// 0 for a single destination. The kind is one byte, also where the record keeps it as an integer.
+std::size_t TReferencement::Genre(const void* ARecord) const {
+    return FPlaceGenre.Existe ? *Champ(ARecord, FPlaceGenre) : 0;
+}
+
+// Puts each key under which the owner may name that article into FCle.
+template <class F>
+void TReferencement::PourChaqueCle(const TXiClientServeur_& ATableDest, Cardinal ANumero, F&& AFonction) const {
+    Cardinal valeur = FDeclaration.ParIdent ? ATableDest.IdentDeNumero(ANumero) : ANumero;
+    *reinterpret_cast<Cardinal*>(Champ(FCle.get(), FPlace)) = valeur;
+    for (std::size_t genre = 0; genre < FTables.size(); ++genre) {
+        if (FTables[genre] != &ATableDest)
+            continue;
+        if (FPlaceGenre.Existe)
+            *Champ(FCle.get(), FPlaceGenre) = Byte(genre);
+        AFonction(FPlaceGenre.Existe ? 2 : 1);
+    }
+}

@@ -1,0 +1,94 @@
+#pragma once
+// The tables of a base. Each article has an ident, which names it in every copy of the base, where its number is its
+// place in this one. Changes are checked: no article names another that doesn't exist. With a persistence attached, the
+// checked changes are left to it, and it brings the table to the new state.
+#include "objects/engine/Referencement.h"
+#include "objects/engine/Xi.h"
+
+// All answer what the table's own operation would. The record of a creation ends as it was stored.
+class IPersistanceXi {
+public:
+    virtual Cardinal EnregistrerCreation(void* ARecord) = 0;
+    virtual bool EnregistrerModification(Cardinal ANumero, const void* ARecord) = 0;
+    virtual bool EnregistrerSuppression(Cardinal ANumero) = 0;
+    virtual Chaine NomPersistance() const = 0;
+
+protected:
+    ~IPersistanceXi() = default;
+};
+
+// What a base knows of a table before it makes it.
+struct ClasseXi {
+    const char* Nom;
+    CleTable Cle;
+    CleTable CleParente;  // of the table that it extends, null for none
+    std::unique_ptr<TXiClientServeur_> (*Creer)();
+};
+
+class TXiClientServeur_ : public TXi_ {
+public:
+    ~TXiClientServeur_() override;
+
+    // 0 for 0 and for what doesn't exist; the second form raises EExceptionArticleInexistant for the latter.
+    Cardinal NumeroDIdent(Cardinal AIdent) const;
+    Cardinal IdentDeNumero(Cardinal ANumero) const;
+    Cardinal NumeroDIdentExistant(Cardinal AIdent) const;
+    Cardinal IdentDeNumeroExistant(Cardinal ANumero) const;
+    TableauCardinal NumerosDansLOrdreDesIdents() const { return IndexIdent().TousLesNumeros(); }
+
+    Cardinal& IdentDuContenu(void* ARecord) const;
+    Cardinal IdentDuContenu(const void* ARecord) const { return IdentDuContenu(const_cast<void*>(ARecord)); }
+    Cardinal DernierIdent() const { return FDernierIdent.Valeur; }
+    void SetDernierIdent(Cardinal AIdent) { FDernierIdent.Valeur = AIdent; }
+    Cardinal IdentSuivant() { return ++FDernierIdent.Valeur; }
+
+    // Checked changes. Each raises one of the exceptions of ErreursXi.h, and changes nothing, when it can't be done.
+    Cardinal Creer(void* ARecord);  // gives the record its ident
+    void Modifier(Cardinal ANumero, const void* ARecord);
+    void Supprimer(Cardinal ANumero);
+    // With a former record, only the references that differ.
+    void VerifierReferences(const void* ARecord, const void* AAncien = nullptr) const;
+
+    // Whether other articles, of any table, name this one.
+    bool EstReference(Cardinal ANumero) const;
+    bool EstReferencePar(Cardinal ANumero, const TXiClientServeur_& ATable) const;
+    Cardinal NbReferences(Cardinal ANumero) const;
+    const std::vector<const TReferencement*>& ReferencementsEntrants() const { return FReferencementsEntrants; }
+
+    // Not owned: it detaches itself before it dies.
+    IPersistanceXi* GetPersistance() const { return FPersistance; }
+    void SetPersistance(IPersistanceXi* APersistance) { FPersistance = APersistance; }
+
+    // The base that the table belongs to, through which it reaches the others.
+    TBaseXi& Base() const;
+    Chaine Nom() const override;
+
+    // After the base has been read or created.
+    virtual void ApresChargement() {}
+
+protected:
+    explicit TXiClientServeur_(const DescripteurRecord& ARecord);
+
+    virtual const TIndexComparaison_& IndexIdent() const = 0;
+    void DeclarerReference(const DeclarationReference& ADeclaration);
+
+private:
+    friend TBaseXi;
+    friend TReferencement;
+
+    void DeclarerReferencements();
+    // An index whose first fields are these, in any order. It is made when there is none.
+    const TIndexComparaison_& IndexRecherche(const char* AChamp, const char* AChampGenre);
+
+    const Cardinal FDecalageIdent;
+    const RecordXi FCleIdent;
+    EtatXi<Cardinal> FDernierIdent{*this};
+    IPersistanceXi* FPersistance = nullptr;
+
+    const ClasseXi* FClasse = nullptr;
+    TBaseXi* FBase = nullptr;
+    std::vector<DeclarationReference> FDeclarations;
+    std::vector<std::unique_ptr<TReferencement>> FReferencements;
+    std::vector<std::unique_ptr<TIndexComparaison_>> FIndexesReferencement;  // made for want of one of the table's own
+    std::vector<const TReferencement*> FReferencementsEntrants;
+};

@@ -1,0 +1,3 @@
+#include "objects/tables/TableSy_Civilite.h"
+
+CLASSE_TABLE(TXiCivilite)

@@ -1,0 +1,4 @@
+#include "objects/BaseDEssai.h"
+
+CLASSE_TABLE(TXiSite)
+CLASSE_TABLE(TXiPersonne)
