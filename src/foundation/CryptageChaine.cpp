@@ -57,7 +57,7 @@ Chaine DecrypterChaineAnsi(VueOctets ATampon) {
 int ComparerChainesCryptees(VueOctets AGauche, VueOctets ADroite) {
     if (std::ranges::equal(AGauche, ADroite))
         return 0;
-    return ComparerSansCasse(DecrypterChaine(AGauche), DecrypterChaine(ADroite));
+    return ComparerCles(DecrypterChaine(AGauche), DecrypterChaine(ADroite));
 }
 
 void CrypterTampon(VueOctets ASource, std::span<Byte> ATampon, bool AImpairPermis) {

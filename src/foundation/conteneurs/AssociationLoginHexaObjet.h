@@ -11,7 +11,7 @@ struct CleLoginHexa {
     template <std::convertible_to<VueChaine> T>
     CleLoginHexa(const T& AHexa) : Hexa(AHexa), Login(HexaVersLoginCrypte(AHexa).GetValeur()) {}
 
-    bool operator<(const CleLoginHexa& AAutre) const { return ComparerSansCasse(Login, AAutre.Login) < 0; }
+    bool operator<(const CleLoginHexa& AAutre) const { return ComparerCles(Login, AAutre.Login) < 0; }
 
     Chaine Hexa;
     Chaine Login;  // unscrambled once, not at each comparison
