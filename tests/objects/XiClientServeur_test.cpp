@@ -100,6 +100,10 @@ TEST_F(XiClientServeur, UnArticleNommeResiste) {
     EXPECT_EQ(Message<EExceptionArticleInexistant>([&] { Personnes.Supprimer(0); }), "TXiPersonne Article inexistant");
     OptionsLibrairies.debug = false;
 
+    // Those who have no chief don't name an article that doesn't exist.
+    Creer(u"sans chef");
+    EXPECT_THROW(Personnes.Supprimer(99), EExceptionArticleInexistant);
+
     // Removed without a check, it leaves references that only matter once they change.
     Personnes.SupprimerArticle(nomme);
     TypePersonne orphelin = *Personnes.GetArticle(autre);

@@ -92,6 +92,29 @@ TEST_F(Xi, UneTransactionNeCouteRienAvantLePremierChangement) {
     Lignes.Commit();
 }
 
+TEST_F(Xi, UneAnnulationRameneLesClesEtLesNumerosRepris) {
+    for (Cardinal valeur : {10, 20, 30})
+        Creer(valeur);
+    Lignes.InitTrans();
+    // Two articles exchange their keys: on the way back both hold the same one for a moment.
+    Lignes.ModifierArticle(1, {.Valeur = 40});
+    Lignes.ModifierArticle(2, {.Valeur = 10});
+    Lignes.ModifierArticle(1, {.Valeur = 20});
+    Lignes.InitTrans();
+    Lignes.SupprimerArticle(3);
+    EXPECT_EQ(Creer(50), 3u);
+    Lignes.Vider();
+    EXPECT_EQ(Creer(30), 1u);
+    Lignes.Commit();
+    Lignes.Rollback();
+
+    EXPECT_EQ(Lignes.TousLesNumeros(), (TableauCardinal{1, 2, 3}));
+    for (Cardinal numero : {1, 2, 3})
+        EXPECT_EQ(Lignes.ParValeur.Chercher({.Valeur = numero * 10}), numero);
+    EXPECT_EQ(Lignes.ParValeur.NbElements(), 3u);
+    EXPECT_EQ(Creer(40), 4u);
+}
+
 TEST_F(Xi, UnParcoursSupporteLesChangements) {
     for (Cardinal valeur : {10, 20, 30, 40, 50})
         Creer(valeur);
@@ -112,6 +135,23 @@ TEST_F(Xi, UnParcoursSupporteLesChangements) {
     EXPECT_EQ(suivant(interrompu), 10u);
     Lignes.SupprimerArticle(interrompu.Numero());
     EXPECT_FALSE(interrompu.Suivant());
+}
+
+TEST_F(Xi, UnParcoursParNumerosNOublieNiNeRepeteAucunArticle) {
+    for (Cardinal valeur = 1; valeur <= 5; ++valeur)
+        Creer(valeur);
+    ParcoursIndex<TypeLigne> parcours(Lignes, Lignes.ParNumero);
+    TableauCardinal vus;
+    while (parcours.Suivant()) {
+        vus.push_back(parcours.Numero());
+        if (vus.back() != 3)
+            Lignes.SupprimerArticle(vus.back());
+        else
+            Creer(6);  // takes the number 1 again
+    }
+    EXPECT_EQ(vus, (TableauCardinal{1, 2, 3, 4, 5}));
+    EXPECT_EQ(Lignes.TousLesNumeros(), (TableauCardinal{1, 3}));
+    EXPECT_FALSE(parcours.Suivant());
 }
 
 TEST_F(Xi, UnIndexTrieDesNumerosEtPeutNaitreApresLesArticles) {

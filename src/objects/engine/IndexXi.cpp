@@ -27,7 +27,11 @@ TableauCardinal TIndexCreation_::TousLesNumeros() const {
 }
 
 void TIndexCreation_::Suivant(Cardinal& ARang, Cardinal& ANumero) const {
-    ANumero = FXi.NumeroDeRang(++ARang);
+    if (!ANumero)
+        return;
+    // Ranks shift when a smaller number is freed or used again.
+    ARang = FXi.RangApres(ANumero);
+    ANumero = FXi.NumeroDeRang(ARang);
 }
 
 TIndexComparaison_::TIndexComparaison_(TXi_& AXi, std::span<const char* const> AChamps, ModeIndex AMode,
@@ -254,7 +258,8 @@ std::vector<TListeRangee::Entree> TIndexComparaison_::Entrees(const TableauCardi
 void TIndexComparaison_::Placer() const {
     if (FEnAttente.empty())
         return;
-    std::vector<Entree> entrees = Entrees(std::exchange(FEnAttente, {}));
+    std::vector<Entree> entrees = Entrees(FEnAttente);
+    TableauCardinal().swap(FEnAttente);
     bool vide = FListe.Nombre() == 0;
     for (const Entree& entree : entrees) {
         CleCherchee cle{FXi.GetArticle(entree.Numero), 0, entree.Cle, FChamps.PorteeCle(0)};

@@ -94,6 +94,8 @@ std::size_t TReferencement::Genre(const void* ARecord) const {
 template <class F>
 void TReferencement::PourChaqueCle(const TXiClientServeur_& ATableDest, Cardinal ANumero, F&& AFonction) const {
     Cardinal valeur = FDeclaration.ParIdent ? ATableDest.IdentDeNumero(ANumero) : ANumero;
+    if (ANumero && !valeur)
+        return;  // it doesn't exist: the fields that hold 0 don't name it
     *reinterpret_cast<Cardinal*>(Champ(FCle.get(), FPlace)) = valeur;
     for (std::size_t genre = 0; genre < FTables.size(); ++genre) {
         if (FTables[genre] != &ATableDest)

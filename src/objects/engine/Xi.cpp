@@ -174,6 +174,10 @@ Cardinal TXi_::NumeroDeRang(Cardinal ARang) const {
     return ARang + debut;
 }
 
+Cardinal TXi_::RangApres(Cardinal ANumero) const {
+    return ANumero - FLibres.Rang(PlaceLibre(ANumero + 1)) + 1;
+}
+
 TListeRangee::Position TXi_::PlaceLibre(Cardinal ANumero) const {
     return FLibres.Chercher([ANumero](const TListeRangee::Entree& AEntree) { return AEntree.Numero < ANumero; });
 }

@@ -62,6 +62,8 @@ public:
     // The rank of an article among all by increasing numbers, from 1; 0 for none.
     Cardinal RangDeNumero(Cardinal ANumero) const;
     Cardinal NumeroDeRang(Cardinal ARang) const;
+    // That of the first article above a number, which may be one beyond the last.
+    Cardinal RangApres(Cardinal ANumero) const;
 
 private:
     friend THookXi;
