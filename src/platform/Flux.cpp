@@ -1,6 +1,7 @@
 #include "platform/Flux.h"
 
 #include <fcntl.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -88,6 +89,8 @@ TFluxFichier::TFluxFichier(VueChaine AChemin, ModeOuverture AMode) {
 }
 
 TFluxFichier::~TFluxFichier() {
+    if (!FProjection.empty())
+        munmap(const_cast<Byte*>(FProjection.data()), FProjection.size());
     close(FDescripteur);
 }
 
@@ -135,4 +138,20 @@ bool TFluxFichier::AllerALaFin() {
     fstat(FDescripteur, &infos);
     FPosition = infos.st_size;
     return infos.st_nlink > 0;
+}
+
+VueOctets TFluxFichier::Projeter() {
+    constexpr std::size_t TailleFin = 4096;
+    std::size_t taille = std::size_t(Taille());
+    if (!FProjection.empty() || !taille)
+        return FProjection;
+    void* debut = mmap(nullptr, taille, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_NORESERVE, FDescripteur, 0);
+    if (debut == MAP_FAILED)
+        throw EReadError(RS_LectureFlux);
+    FProjection = {static_cast<Byte*>(debut), taille};
+    // What is written into the projection is its own from then on.
+    std::size_t fin = std::min(taille, TailleFin);
+    DefinirPosition(Int64(taille - fin));
+    LireTout(static_cast<Byte*>(debut) + taille - fin, fin);
+    return FProjection;
 }

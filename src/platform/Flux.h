@@ -93,7 +93,13 @@ public:
     // False when somebody has deleted the file: what is written now, nobody will read.
     bool AllerALaFin();
 
+    // The whole file as it is now, without a copy, for a socket to send; good as long as the stream. It stays so when the
+    // file grows, and when its last bytes are written over. No other use: should somebody cut the file, reading the lost
+    // part ends the program, while a socket only refuses it.
+    VueOctets Projeter();
+
 private:
     int FDescripteur;
     Int64 FPosition = 0;
+    VueOctets FProjection;
 };

@@ -69,7 +69,7 @@ Octets TZCompresseurHttp::Compresser(VueOctets AOctets) {
 
 std::optional<TGestionnaireCompresseursHttp::Resultat> TGestionnaireCompresseursHttp::Compresser(
     VueOctets ACorps, const TListeFormatsCompressionHttp& AFormats, std::string_view AUserAgent) const {
-    if (ACorps.empty())
+    if (ACorps.empty() || ACorps.size() > TailleMaximale)
         return Resultat();
     for (const TFormatCompressionHttp& format : AFormats) {
         if (format.Poids <= 0)

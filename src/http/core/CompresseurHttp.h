@@ -41,6 +41,9 @@ private:
 
 class TGestionnaireCompresseursHttp {
 public:
+    // Longer bodies go as they stand: every other client would wait while they are compressed.
+    static constexpr std::size_t TailleMaximale = 8 << 20;
+
     void AjouterCompresseur(const Ref<ICompresseurHttp>& ACompresseur) { FCompresseurs.push_back(ACompresseur); }
     void Vider() { FCompresseurs.clear(); }
     // Off at first.

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "foundation/EntitesSgml.h"
+#include "http/core/CompresseurHttp.h"
 #include "platform/Dates.h"
 #include "platform/Horloge.h"
 #include "platform/Texte.h"
@@ -111,6 +112,11 @@ void TReponseHttp::PreparerCorps() {
     if (!CorpsStream) {
         Charset = "UTF-8";
         CorpsStream = std::make_unique<TFluxMemoire>(EnOctetsUtf8(Corps));
+    }
+    auto* fichier = dynamic_cast<TFluxFichier*>(CorpsStream.get());
+    if (fichier && fichier->Taille() > Int64(TGestionnaireCompresseursHttp::TailleMaximale)) {
+        FAEnvoyer = fichier->Projeter();  // nobody reads it before the socket
+        return;
     }
     auto* memoire = dynamic_cast<TFluxMemoire*>(CorpsStream.get());
     if (!memoire) {

@@ -28,7 +28,9 @@ void TTraitementRequeteHttpFichier::ComposerReponse(TOvConnexionHttp& AConnexion
     AReponse.Charset.clear();
     AReponse.CorpsStream = std::make_unique<TFluxFichier>(nom, ModeOuverture::Lecture);
     AReponse.TypeMime = GetTypeMime(AConnexion, nom);
-    AReponse.LastModified = infos->Modification;
+    // What was written within the second may change again under the same date: the browser will ask for all of it.
+    if (infos->Modification < Maintenant() - EncoderHeure(0, 0, 1))
+        AReponse.LastModified = infos->Modification;
 }
 
 std::string TTraitementRequeteHttpFichier::GetTypeMime(const TOvConnexionHttp&, VueChaine ANomFichier) const {

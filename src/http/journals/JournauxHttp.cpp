@@ -42,14 +42,17 @@ void TJournalHttpHtml::EcrireEntree(TFormateurTexte& AFormateur, VueChaine AText
     Int64 debut = flux.Position() - Int64(FFin.size());
     std::string fin(FFin.size(), '\0');
     flux.DefinirPosition(debut);
-    // An entry that couldn't be written took the end with it.
+    // The last entry was cut short.
     if (debut < 0 || flux.Lire(fin.data(), fin.size()) < fin.size() || fin != FFin)
         debut = flux.Taille();
     flux.DefinirPosition(debut);
     try {
         AFormateur.WriteString(Chaine(ATexte) + FPied);
     } catch (...) {
-        flux.DefinirTaille(debut);
+        // The disk is full, but the end still has the place that it had: the administrator can open the page.
+        flux.DefinirPosition(debut);
+        bool entiere = debut && flux.Ecrire(FFin.data(), FFin.size()) == FFin.size();
+        flux.DefinirTaille(entiere ? flux.Position() : debut);
         throw;
     }
 }

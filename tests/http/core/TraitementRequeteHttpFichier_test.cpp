@@ -54,6 +54,9 @@ TEST(TraitementRequeteHttpFichier, UnFichierSelonCeQueLeNavigateurTient) {
     };
     for (auto& c : cas)
         EXPECT_EQ(demander(c.Chemin, c.Date).first.substr(0, 4), c.Statut) << c.Chemin << " " << c.Date;
+
+    RemplacerFichier(u"\\journal.txt", OctetsDe("il grandit"));
+    EXPECT_EQ(demander("/journal.txt", "").first.find("Last-Modified"), std::string::npos);
 }
 
 TEST(TypesMIME, ParExtension) {

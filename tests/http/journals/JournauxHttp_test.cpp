@@ -49,7 +49,7 @@ TEST_F(JournauxHttp, UnePageEstEntiereApresChaqueEntree) {
     setrlimit(RLIMIT_FSIZE, &limite);
     journal->Ecrire(Chaine(40, u'x'));
     setrlimit(RLIMIT_FSIZE, &avant);
-    EXPECT_EQ(Lire(), "<P>\r\nun\r\ndeux\r\n");
+    EXPECT_EQ(Lire(), "<P>\r\nun\r\ndeux\r\n" + fin);
     journal->Ecrire(u"trois");
     EXPECT_EQ(Lire(), "<P>\r\nun\r\ndeux\r\ntrois\r\n" + fin);
 }

@@ -126,6 +126,19 @@ TEST_F(ServeurHttpSy, LesPagesDesJournaux) {
     EXPECT_TRUE(Journal(u"Saisie\\2024-03-01.log").ends_with(" : Trace désactivée\r\n"));
 }
 
+// The line that tells of this very answer is written over the end of what is being sent.
+TEST_F(ServeurHttpSy, UnGrandJournalArriveTelQuIlEtait) {
+    const std::string contenu = std::string(20'000'000, 'x') + "\r\n</SCRIPT>\r\n</BODY>\r\n</HTML>\r\n";
+    RemplacerFichier(u"\\Journaux\\ServeurHttp\\ServeurHttp\\Evenements\\2024-03-01.log", OctetsDe(contenu));
+    ClientTcp client(Boucle, Serveur->PortEcoute());
+    client.Envoyer("GET /log.html?n=Evenements&d=2024-03-01 HTTP/1.1\r\nAccept-Encoding: deflate\r\n\r\n");
+    std::string recu = client.Recevoir(1000);
+    Horloge.Avancer(0.03);
+    ClientTcp::Attendre(Boucle, [&] { return Journal(u"Evenements\\2024-03-01.log").size() > contenu.size(); });
+    recu += client.Recevoir();
+    EXPECT_TRUE(recu.ends_with("\r\n\r\n" + contenu)) << recu.substr(0, 300);
+}
+
 TEST_F(ServeurHttpSy, LaTraceDitTout) {
     Demander("GET /log.html?n=Traces&a=activer");
     Demander("POST /page?f=%C3%A9", "Host: a\r\nCookie: b=secret\r\nContent-Length: 3\r\n", "é!");
