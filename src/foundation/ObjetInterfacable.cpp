@@ -81,3 +81,8 @@ void TObjetInterfacable::Liberer(std::unique_ptr<TObjetInterfacable> AObjet) {
 void TObjetInterfacable::FinirConstruction(bool ALibererSurRelease) {
     FLibererSurRelease = ALibererSurRelease;
 }
+
+void TObjetInterfacable::CommencerDestruction() {
+    FLibererSurRelease = false;
+    FConteneur = nullptr;  // it may be gone already
+}

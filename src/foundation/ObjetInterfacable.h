@@ -5,8 +5,6 @@
 // the container, so that a group of objects lives and dies as one.
 //
 //     class TPile : public Implemente<TObjetInterfacable, IPile, IAffichable> { … };
-#include <atomic>
-
 #include "foundation/Objet.h"
 
 struct IAvecConteneur : virtual IInterface {
@@ -38,7 +36,7 @@ protected:
 
 private:
     void FinirConstruction(bool ALibererSurRelease) final;
-    void CommencerDestruction() final { FLibererSurRelease = false; }
+    void CommencerDestruction() final;
 
     std::atomic<Integer> FNombreReferences = 0;
     IInterface* FConteneur;

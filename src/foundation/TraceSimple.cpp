@@ -5,6 +5,7 @@
 #include "foundation/ClasseFinalisable.h"
 #include "foundation/OvRegistre.h"
 #include "platform/Dates.h"
+#include "platform/Erreurs.h"
 #include "platform/Fichiers.h"
 #include "platform/Flux.h"
 #include "platform/Horloge.h"
@@ -78,6 +79,14 @@ void TTraceSimple::Desindenter() {
 void TTraceSimple::Effacer() {
     std::lock_guard verrou(Verrou);
     SupprimerFichier(FNomFichierTrace);
+}
+
+void TTraceSimple::FormatterEtEcrire(VueChaine AModele, std::initializer_list<ArgumentFormat> AArguments) {
+    try {
+        Ecrire(FormaterArguments(AModele, {AArguments.begin(), AArguments.size()}));
+    } catch (const EConvertError& e) {
+        Ecrire(e.Message());  // a fault of the template, met only where the trace is active
+    }
 }
 
 void TTraceSimple::Ecrire(VueChaine ATrace) {

@@ -33,7 +33,7 @@ public:
     template <class... A>
     void FormatterEtTracer(Integer ANiveau, VueChaine AModele, const A&... AArguments) {
         if (Ecoute(ANiveau))
-            Ecrire(Formater(AModele, AArguments...));
+            FormatterEtEcrire(AModele, {ArgumentFormat(AArguments)...});
     }
 
     // Two spaces more, or less, in front of the lines that follow.
@@ -48,6 +48,7 @@ public:
 
 private:
     bool Ecoute(Integer ANiveau) const { return FNiveauActivation >= ANiveau; }
+    void FormatterEtEcrire(VueChaine AModele, std::initializer_list<ArgumentFormat> AArguments);
     void Ecrire(VueChaine ATrace);
 
     const Chaine FNomTrace;

@@ -23,7 +23,6 @@ struct TSurveillance::Etat {
     int Descripteur;
     Handler Appeler;
     Cardinal Attendus = 0;  // epoll bits
-    bool Active = true;
 };
 
 struct TBoucle::Interne {
@@ -36,10 +35,19 @@ struct TBoucle::Interne {
 
     std::multimap<UInt64, std::shared_ptr<TMinuterie::Etat>> Minuteries;  // by due time
     // Descriptors found ready by the last look and not handled yet.
-    std::deque<std::pair<std::shared_ptr<TSurveillance::Etat>, Cardinal>> Prets;
+    struct Pret {
+        std::shared_ptr<TSurveillance::Etat> Surveillance;
+        Cardinal Bits;
+
+        // What is ready and still waited for.
+        Cardinal Utiles() const {
+            return Bits & (EPOLLHUP | EPOLLERR) ? Surveillance->Attendus : Surveillance->Attendus & Bits;
+        }
+    };
+    std::deque<Pret> Prets;
     std::vector<std::shared_ptr<TSurveillance::Etat>> Surveillances;  // by descriptor
 
-    std::function<bool()> Inactivite;
+    std::shared_ptr<std::function<bool()>> Inactivite;  // shared with the call under way, which may replace it
     std::atomic<bool> Terminee = false;
     std::atomic<Integer> Code = 0;
     int Profondeur = 0;
@@ -75,7 +83,7 @@ struct TBoucle::Interne {
                 UInt64 reveils;
                 [[maybe_unused]] auto lus = read(Reveil, &reveils, sizeof reveils);
             } else {
-                Prets.emplace_back(Surveillances[std::size_t(descripteur)], Cardinal(evenements[i].events));
+                Prets.push_back({Surveillances[std::size_t(descripteur)], evenements[i].events});
             }
         }
     }
@@ -109,19 +117,20 @@ struct TBoucle::Interne {
         return true;
     }
 
-    bool TraiterDescripteur() {
-        while (!Prets.empty()) {
-            auto [surveillance, bits] = std::move(Prets.front());
+    bool DescripteurPret() {
+        while (!Prets.empty() && !Prets.front().Utiles())
             Prets.pop_front();
-            bool fini = bits & (EPOLLHUP | EPOLLERR);
-            bool lisible = surveillance->Attendus & EPOLLIN && (bits & EPOLLIN || fini);
-            bool inscriptible = surveillance->Attendus & EPOLLOUT && (bits & EPOLLOUT || fini);
-            if (!surveillance->Active || !(lisible || inscriptible))
-                continue;
-            surveillance->Appeler(lisible, inscriptible);
-            return true;
-        }
-        return false;
+        return !Prets.empty();
+    }
+
+    bool TraiterDescripteur() {
+        if (!DescripteurPret())
+            return false;
+        Pret pret = std::move(Prets.front());
+        Prets.pop_front();
+        Cardinal utiles = pret.Utiles();
+        pret.Surveillance->Appeler(utiles & EPOLLIN, utiles & EPOLLOUT);
+        return true;
     }
 
     // The three sources take turns, so that none keeps the others waiting.
@@ -135,9 +144,9 @@ struct TBoucle::Interne {
         return false;
     }
 
-    // One look at the descriptors a turn: it costs more than a small message.
+    // One look at the descriptors a turn: it costs more than a small message. Waits only when nothing is known to be left.
     bool Tourner(int AAttenteMs) {
-        if (Prets.empty())
+        if (!DescripteurPret())
             Regarder(TachesPresentes || Terminee ? 0 : AAttenteMs);
         return TraiterUn();
     }
@@ -147,10 +156,12 @@ namespace {
 
 std::atomic<TBoucle*> BoucleDesSignaux = nullptr;
 
-// Only what a signal handler may do: atomics and a write.
+// Only what a signal handler may do: atomics and a write, whose error the interrupted code mustn't see.
 void SurSignal(int) {
+    int erreur = errno;
     if (TBoucle* boucle = BoucleDesSignaux)
         boucle->Quitter();
+    errno = erreur;
 }
 
 }  // namespace
@@ -167,7 +178,7 @@ TBoucle::~TBoucle() {
 }
 
 TBoucle& TBoucle::Principale() {
-    static TBoucle boucle;
+    static TBoucle& boucle = *new TBoucle;
     return boucle;
 }
 
@@ -204,10 +215,10 @@ Integer TBoucle::CodeSortie() const {
 }
 
 bool TBoucle::TraiterMessage() {
-    if (FInterne->Inactivite) {
+    if (auto inactivite = FInterne->Inactivite) {
         if (FInterne->Tourner(0))
             return true;
-        if (FInterne->Inactivite())
+        if ((*inactivite)())
             return false;
     }
     return FInterne->Tourner(-1);
@@ -218,7 +229,7 @@ bool TBoucle::TraiterMessageEnAttente() {
 }
 
 bool TBoucle::EstVide() {
-    if (FInterne->Prets.empty())
+    if (!FInterne->DescripteurPret())
         FInterne->Regarder(0);
     const auto& minuteries = FInterne->Minuteries;
     return FInterne->Prets.empty() && !FInterne->TachesPresentes &&
@@ -226,7 +237,7 @@ bool TBoucle::EstVide() {
 }
 
 void TBoucle::DefinirInactivite(std::function<bool()> AHandler) {
-    FInterne->Inactivite = std::move(AHandler);
+    FInterne->Inactivite = AHandler ? std::make_shared<std::function<bool()>>(std::move(AHandler)) : nullptr;
 }
 
 bool TBoucle::AttendreQue(const std::function<bool()>& ACondition, Cardinal ADelaiMs) {
@@ -275,7 +286,6 @@ TSurveillance::TSurveillance(TBoucle& ABoucle, int ADescripteur, Handler AHandle
     : FBoucle(ABoucle), FEtat(std::make_shared<Etat>(Etat{ADescripteur, std::move(AHandler)})) {}
 
 TSurveillance::~TSurveillance() {
-    FEtat->Active = false;
     Attendre(false, false);
 }
 

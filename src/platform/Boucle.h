@@ -16,7 +16,7 @@ public:
     ~TBoucle();
     TBoucle(const TBoucle&) = delete;
 
-    // The main thread's.
+    // The main thread's. It is never destroyed: what lives until the end of the program may hold timers.
     static TBoucle& Principale();
 
     // These two may be called from any thread.

@@ -4,7 +4,6 @@
 
 #include <cmath>
 
-#include "platform/Format.h"
 #include "platform/Horloge.h"
 #include "platform/Nombres.h"
 #include "platform/Texte.h"
@@ -13,7 +12,6 @@ namespace {
 
 constexpr Int64 MsParJour = 86'400'000;
 
-// A date before 1899 counts its days backwards and its time of day forwards.
 struct JourEtMs {
     Int64 Jour;
     Int64 Ms;
@@ -23,9 +21,9 @@ JourEtMs Separer(TDateTime ADate) {
     return {ms / MsParJour, std::abs(ms % MsParJour)};
 }
 
-// The user's language on dates. Asking for it takes far longer than to format a date.
+// The user's language on dates.
 struct Usages {
-    explicit Usages(const std::string& ALocale) : Locale(ALocale) {
+    explicit Usages(const std::string& ALocale) {
         UErrorCode erreur = U_ZERO_ERROR;
         UDateFormat* format = udat_open(UDAT_NONE, UDAT_SHORT, ALocale.c_str(), nullptr, 0, nullptr, 0, &erreur);
         for (int i = 0; i < 12; ++i) {
@@ -58,18 +56,10 @@ struct Usages {
         return U_SUCCESS(erreur) ? Chaine(nom, std::size_t(longueur)) : Chaine();
     }
 
-    std::string Locale;
     Chaine Mois[2][12], Jours[2][7];  // short, then whole
     Chaine ModeleCourt;
     Char Separateur;
 };
-
-const Usages& UsagesLocale() {
-    thread_local std::optional<Usages> usages;
-    if (!usages || usages->Locale != NomLocale())
-        usages.emplace(NomLocale());
-    return *usages;
-}
 
 }  // namespace
 
@@ -88,6 +78,16 @@ TDateTime EncoderDate(int AAnnee, int AMois, int AJour) {
 
 TDateTime EncoderHeure(int AHeure, int AMinute, int ASeconde, int AMs) {
     return double(((Int64(AHeure) * 60 + AMinute) * 60 + ASeconde) * 1000 + AMs) / double(MsParJour);
+}
+
+Int64 EnMillisecondes(TDateTime ADate) {
+    JourEtMs date = Separer(ADate);
+    return date.Jour * MsParJour + date.Ms;
+}
+TDateTime DepuisMillisecondes(Int64 AMs) {
+    Int64 ms = (AMs % MsParJour + MsParJour) % MsParJour;
+    Int64 jour = (AMs - ms) / MsParJour;
+    return double(jour) + (jour < 0 ? -double(ms) : double(ms)) / double(MsParJour);
 }
 
 bool DateValide(int AAnnee, int AMois, int AJour) {
@@ -127,7 +127,10 @@ Chaine FormaterDate(VueChaine AModele, TDateTime ADate) {
     DecoderHeure(ADate, heure, minute, seconde, ms);
 
     Chaine resultat;
-    auto nombre = [&](int AValeur, std::size_t AChiffres) { resultat += Formater(u"%.*d", int(AChiffres), AValeur); };
+    auto nombre = [&](int AValeur, std::size_t AChiffres) {
+        Chaine chiffres = EntierEnTexte(AValeur);
+        resultat.append(AChiffres - std::min(AChiffres, chiffres.size()), u'0') += chiffres;
+    };
     bool apresHeure = false;
     for (std::size_t i = 0; i < AModele.size();) {
         Char lettre = MinusculeAscii(AModele[i]);
@@ -182,16 +185,16 @@ Chaine FormaterDate(VueChaine AModele, TDateTime ADate) {
 }
 
 Chaine NomMois(int AMois, bool ALong) {
-    return AMois >= 1 && AMois <= 12 ? UsagesLocale().Mois[ALong][AMois - 1] : Chaine();
+    return AMois >= 1 && AMois <= 12 ? SelonLocale<Usages>().Mois[ALong][AMois - 1] : Chaine();
 }
 Chaine NomJour(int AJour, bool ALong) {
-    return AJour >= 1 && AJour <= 7 ? UsagesLocale().Jours[ALong][AJour - 1] : Chaine();
+    return AJour >= 1 && AJour <= 7 ? SelonLocale<Usages>().Jours[ALong][AJour - 1] : Chaine();
 }
 const Chaine& ModeleDateCourte() {
-    return UsagesLocale().ModeleCourt;
+    return SelonLocale<Usages>().ModeleCourt;
 }
 Char SeparateurDate() {
-    return UsagesLocale().Separateur;
+    return SelonLocale<Usages>().Separateur;
 }
 
 std::optional<TDateTime> LireDate(VueChaine ATexte) {

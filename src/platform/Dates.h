@@ -7,6 +7,11 @@ TDateTime EncoderDate(int AAnnee, int AMois, int AJour);
 TDateTime EncoderHeure(int AHeure, int AMinute, int ASeconde = 0, int AMs = 0);
 bool DateValide(int AAnnee, int AMois, int AJour);
 
+// A date-time before 30 December 1899 counts its days backwards and its time of day forwards: -1.25 is the 29th at 6. Counted
+// in milliseconds since that day, moments follow each other without that turn, and durations can be added.
+Int64 EnMillisecondes(TDateTime ADate);
+TDateTime DepuisMillisecondes(Int64 AMs);
+
 // Rounded to the millisecond.
 void DecoderDate(TDateTime ADate, int& AAnnee, int& AMois, int& AJour);
 void DecoderHeure(TDateTime ADate, int& AHeure, int& AMinute, int& ASeconde, int& AMs);

@@ -8,7 +8,9 @@
 #include <filesystem>
 
 #include "platform/Annuaires.h"
+#include "platform/Cryptographie.h"
 #include "platform/Dates.h"
+#include "platform/Descripteur.h"
 #include "platform/Erreurs.h"
 #include "platform/Flux.h"
 #include "platform/Format.h"
@@ -78,15 +80,6 @@ TDateTime EnDate(const struct statx_timestamp& AMoment) {
     return EnLocale(EncoderDate(1970, 1, 1) + (double(AMoment.tv_sec) + AMoment.tv_nsec / 1e9) / 86'400);
 }
 
-// A descriptor that closes itself.
-struct Descripteur {
-    int Valeur;
-    ~Descripteur() {
-        if (Valeur >= 0)
-            close(Valeur);
-    }
-};
-
 }  // namespace
 
 const std::string& DossierProgramme() {
@@ -97,7 +90,7 @@ void DefinirDossierProgramme(std::string ADossier) {
 }
 
 Chaine CheminExecutable() {
-    static const Chaine chemin = u'\\' + DeUtf8(fs::path(CheminProcessus()).stem().string());
+    static const Chaine& chemin = *new Chaine(u'\\' + DeUtf8(fs::path(CheminProcessus()).stem().string()));
     return chemin;
 }
 
@@ -256,10 +249,16 @@ std::optional<Octets> LireFichier(VueChaine AChemin) {
 
 void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs) {
     std::string natif = CheminNatif(AChemin);
-    std::string dossier = natif.substr(0, natif.rfind('/') + 1);
     std::error_code ignoree;
+    // A link goes on pointing at its file.
+    if (fs::path cible = fs::canonical(natif, ignoree); !cible.empty())
+        natif = cible.string();
+    std::string dossier = natif.substr(0, natif.rfind('/') + 1);
     fs::create_directories(dossier, ignoree);
-    std::string provisoire = natif + ".XXXXXX";
+    Byte hasard[8];
+    RemplirAleatoire(hasard);
+    std::string provisoire = natif + '.' + EnUtf8(OctetsEnHexa(hasard));
+    bool pourTous = ALecteurs == Lecteurs::Tous;
     auto exiger = [&](bool AReussi) {
         if (AReussi)
             return;
@@ -269,22 +268,25 @@ void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs)
     };
 
     {
-        Descripteur fichier{mkostemp(provisoire.data(), O_CLOEXEC)};
-        exiger(fichier.Valeur >= 0);
+        TDescripteur fichier(open(provisoire.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, pourTous ? 0644 : 0600));
+        exiger(fichier.EstOuvert());
+        // Whoever restricted the old file meant its content.
+        struct stat ancien;
+        if (pourTous && stat(natif.c_str(), &ancien) == 0)
+            exiger(fchmod(fichier.Numero(), ancien.st_mode & 0777) == 0);
         while (!AContenu.empty()) {
-            ssize_t ecrits = write(fichier.Valeur, AContenu.data(), AContenu.size());
+            ssize_t ecrits = write(fichier.Numero(), AContenu.data(), AContenu.size());
             if (ecrits < 0 && errno == EINTR)
                 continue;
             exiger(ecrits > 0);
             AContenu = AContenu.subspan(std::size_t(ecrits));
         }
-        exiger(fchmod(fichier.Valeur, ALecteurs == Lecteurs::Tous ? 0644 : 0600) == 0);
-        exiger(fsync(fichier.Valeur) == 0);
+        exiger(fsync(fichier.Numero()) == 0);
     }
     exiger(rename(provisoire.c_str(), natif.c_str()) == 0);
     // The new name itself must reach the disk.
-    Descripteur contenant{open(dossier.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
-    fsync(contenant.Valeur);
+    TDescripteur contenant(open(dossier.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+    fsync(contenant.Numero());
 }
 
 Chaine MettreDeCote(VueChaine AChemin, VueChaine ARaison) {

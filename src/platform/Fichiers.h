@@ -3,7 +3,8 @@
 // SYSERVEURHTTP_DOSSIER names.
 //
 // The system writes its paths with backslashes, from that folder ("\Journaux\ServeurHttp\"), and ignores letter case. They
-// are translated here and nowhere else; a path that would leave the folder is refused with EFOpenError.
+// are translated here and nowhere else; a path that would leave the folder is refused with EFOpenError. Symbolic links that
+// whoever runs the server put there are followed.
 #include "platform/Types.h"
 
 // The folder itself, a native path that ends with "/". Tests give one of their own.
@@ -64,7 +65,7 @@ std::vector<EntreeDossier> ListerDossier(VueChaine AChemin, VueChaine AMasque = 
 // Empty when the file doesn't exist; raises EFOpenError or EReadError when it can't be read.
 std::optional<Octets> LireFichier(VueChaine AChemin);
 
-// Who may read a file that is written.
+// Who may read a file that is written. For all, one that replaces another takes its permissions.
 enum class Lecteurs { Tous, Proprietaire };
 
 // Writes aside, syncs and renames, so that either the old content or the new one is there, whole. Makes the folder where it is

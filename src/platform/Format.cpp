@@ -18,7 +18,7 @@ std::atomic<TypeTraducteur> Traducteur = nullptr;
 
 // The decimal text of the 18 digits that count, rounded half up as people do.
 std::string Arrondir(Extended AValeur, int APrecision) {
-    char tampon[5000];  // the largest extended number has 4,933 digits
+    char tampon[64];
     int entiers = AValeur == 0 ? 1 : std::max(1, int(std::floor(std::log10(std::fabs(AValeur)))) + 1);
     int longueur = std::snprintf(tampon, sizeof tampon, "%.*Lf", std::max(APrecision + 1, 18 - entiers), AValeur);
     std::string chiffres(tampon, std::size_t(longueur));
@@ -33,12 +33,14 @@ std::string Arrondir(Extended AValeur, int APrecision) {
     }
     if (monter)
         chiffres.insert(chiffres[0] == '-', 1, '1');
+    if (chiffres.find_first_not_of("-0.") == std::string::npos && chiffres[0] == '-')
+        chiffres.erase(0, 1);  // nothing is left of what was below 0
     return chiffres;
 }
 
 Chaine ReelFixe(Extended AValeur, int APrecision, bool AMilliers) {
-    if (!std::isfinite(AValeur))
-        return ReelEnTexte(AValeur, u',');
+    if (!(std::fabs(AValeur) < 1e18L))
+        return ReelEnTexte(AValeur, SeparateurDecimal());
     std::string chiffres = Arrondir(AValeur, std::min(APrecision, 18));
     std::size_t point = std::min(chiffres.find('.'), chiffres.size());
     std::size_t debut = chiffres[0] == '-';
@@ -92,14 +94,17 @@ private:
     // A number of the placeholder: digits, or "*" for the next argument; -1 when there is none.
     int Nombre() {
         if (Suivant() == u'*') {
+            const ArgumentFormat& a = Argument();
+            if (!a.EstEntier())
+                Echouer(RS_Incompatible);
             ++FPosition;
-            return int(Argument().FEntier);
+            return int(std::clamp<Int64>(a.FEntier, 0, NombreMax));
         }
         if (Suivant() < u'0' || Suivant() > u'9')
             return -1;
         int n = 0;
         for (; Suivant() >= u'0' && Suivant() <= u'9'; ++FPosition)
-            n = std::min(n * 10 + (Suivant() - u'0'), 100000);
+            n = std::min(n * 10 + (Suivant() - u'0'), NombreMax);
         return n;
     }
 
@@ -140,16 +145,16 @@ private:
                     return Chaine(a.FTexte.substr(0, APrecision < 0 ? VueChaine::npos : std::size_t(APrecision)));
                 break;
             case 'd':
-                if (a.FSorte == Entier || a.FSorte == Naturel)
+                if (a.EstEntier())
                     return Completer(a.FSorte == Entier ? EntierEnTexte(a.FEntier) : CardinalEnTexte(UInt64(a.FEntier)),
                                      APrecision);
                 break;
             case 'u':
-                if (a.FSorte == Entier || a.FSorte == Naturel)
+                if (a.EstEntier())
                     return Completer(CardinalEnTexte(Bits(a)), APrecision);
                 break;
             case 'x':
-                if (a.FSorte == Entier || a.FSorte == Naturel)
+                if (a.EstEntier())
                     return EnHexa(Bits(a), unsigned(std::max(APrecision, 1)));
                 break;
             case 'f':
@@ -178,6 +183,8 @@ private:
             ATexte.insert(negatif, std::size_t(APrecision) - chiffres, u'0');
         return ATexte;
     }
+
+    static constexpr int NombreMax = 100'000;
 
     VueChaine FModele;
     std::span<const ArgumentFormat> FArguments;

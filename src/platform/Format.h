@@ -22,6 +22,8 @@ public:
 
 private:
     friend class Modele;
+    bool EstEntier() const { return FSorte == Sorte::Entier || FSorte == Sorte::Naturel; }
+
     Sorte FSorte;
     Byte FTaille = 8;
     Char FChar = 0;

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr Int64 MsParJour = 86'400'000;
-constexpr Int64 JoursAvant1970 = 25'569;
+constexpr Int64 MsAvant1970 = 25'569 * MsParJour;
 
 // Set by tests only: the frozen UTC time, in milliseconds since 1970, and the ticks that go with it.
 std::atomic<bool> Arretee = false;
@@ -22,16 +22,17 @@ Int64 MsSysteme() {
 }
 
 TDateTime DepuisMs(Int64 AMs) {
-    return double(AMs) / double(MsParJour) + double(JoursAvant1970);
+    return DepuisMillisecondes(AMs + MsAvant1970);
 }
 Int64 VersMs(TDateTime ADate) {
-    return std::llround((ADate.Jours - double(JoursAvant1970)) * double(MsParJour));
+    return EnMillisecondes(ADate) - MsAvant1970;
 }
 
-// The difference between local time and UTC at a moment given in seconds since 1970.
-Int64 DecalageLocal(std::time_t ASecondes) {
-    std::tm locale;
-    localtime_r(&ASecondes, &locale);
+// The difference between local time and UTC at that moment.
+Int64 DecalageLocal(Int64 AMs) {
+    std::time_t secondes = (AMs - (AMs < 0 ? 999 : 0)) / 1000;
+    std::tm locale = {};
+    localtime_r(&secondes, &locale);
     return locale.tm_gmtoff * 1000;
 }
 
@@ -50,22 +51,13 @@ UInt64 TicsMillisecondes() {
 
 TDateTime EnLocale(TDateTime AUtc) {
     Int64 ms = VersMs(AUtc);
-    return DepuisMs(ms + DecalageLocal(ms / 1000));
+    return DepuisMs(ms + DecalageLocal(ms));
 }
 
 TDateTime EnUtc(TDateTime ALocale) {
-    int annee, mois, jour, heure, minute, seconde, ms;
-    DecoderDate(ALocale, annee, mois, jour);
-    DecoderHeure(ALocale, heure, minute, seconde, ms);
-    std::tm locale = {};
-    locale.tm_year = annee - 1900;
-    locale.tm_mon = mois - 1;
-    locale.tm_mday = jour;
-    locale.tm_hour = heure;
-    locale.tm_min = minute;
-    locale.tm_sec = seconde;
-    locale.tm_isdst = -1;
-    return DepuisMs(Int64(std::mktime(&locale)) * 1000 + ms);
+    Int64 ms = VersMs(ALocale);
+    auto [hiver, ete] = std::minmax({DecalageLocal(ms - MsParJour), DecalageLocal(ms + MsParJour)});
+    return DepuisMs(ms - (DecalageLocal(ms - hiver) == hiver ? hiver : ete));
 }
 
 UInt64 CompteurPerformance() {
@@ -81,5 +73,5 @@ HorlogeArretee::~HorlogeArretee() {
     Arretee = false;
 }
 void HorlogeArretee::Avancer(double ASecondes) {
-    MsArretees += Int64(ASecondes * 1000);
+    MsArretees += std::llround(ASecondes * 1000);
 }

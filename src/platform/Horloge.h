@@ -6,7 +6,7 @@ TDateTime Maintenant();  // local time, to the millisecond
 TDateTime MaintenantUtc();
 UInt64 TicsMillisecondes();  // never goes back; its origin means nothing
 
-// The zone's rules at that moment.
+// By the zone's rules at that moment. An hour that comes twice, when summer ends, is the second one.
 TDateTime EnUtc(TDateTime ALocale);
 TDateTime EnLocale(TDateTime AUtc);
 

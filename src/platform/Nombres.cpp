@@ -68,16 +68,24 @@ std::optional<T> LireSigne(VueChaine ATexte) {
     return T(n->Negatif ? NonSigne(0) - NonSigne(n->Valeur) : NonSigne(n->Valeur));
 }
 
-Char Symbole(UNumberFormatSymbol ASymbole, Char AParDefaut) {
-    UErrorCode erreur = U_ZERO_ERROR;
-    UNumberFormat* format = unum_open(UNUM_DECIMAL, nullptr, 0, NomLocale().c_str(), nullptr, &erreur);
-    if (U_FAILURE(erreur))
-        return AParDefaut;
-    Char texte[8];
-    int longueur = unum_getSymbol(format, ASymbole, texte, 8, &erreur);
-    unum_close(format);
-    return longueur == 1 ? texte[0] : AParDefaut;
-}
+struct Separateurs {
+    Char Decimal = u',';
+    Char Milliers = u'\u00A0';
+
+    explicit Separateurs(const std::string& ALocale) {
+        UErrorCode erreur = U_ZERO_ERROR;
+        UNumberFormat* format = unum_open(UNUM_DECIMAL, nullptr, 0, ALocale.c_str(), nullptr, &erreur);
+        if (U_FAILURE(erreur))
+            return;
+        for (auto [symbole, separateur] :
+             {std::pair(UNUM_DECIMAL_SEPARATOR_SYMBOL, &Decimal), {UNUM_GROUPING_SEPARATOR_SYMBOL, &Milliers}}) {
+            Char texte[8];
+            if (unum_getSymbol(format, symbole, texte, 8, &erreur) == 1)
+                *separateur = texte[0];
+        }
+        unum_close(format);
+    }
+};
 
 }  // namespace
 
@@ -114,7 +122,7 @@ Chaine ReelEnTexte(Extended AValeur, Char ASeparateur) {
     if (std::isinf(AValeur))
         return AValeur < 0 ? u"-INF" : u"INF";
     char tampon[40];
-    std::snprintf(tampon, sizeof tampon, "%.15Lg", AValeur);
+    std::snprintf(tampon, sizeof tampon, "%.15Lg", AValeur == 0 ? 0 : AValeur);  // there is no -0
     Chaine resultat;
     for (const char* p = tampon; *p; ++p) {
         if (*p == '.') {
@@ -150,10 +158,10 @@ std::optional<Double> LireReel(VueChaine ATexte, Char ASeparateur) {
 }
 
 Char SeparateurDecimal() {
-    return Symbole(UNUM_DECIMAL_SEPARATOR_SYMBOL, u',');
+    return SelonLocale<Separateurs>().Decimal;
 }
 Char SeparateurMilliers() {
-    return Symbole(UNUM_GROUPING_SEPARATOR_SYMBOL, u'\u00A0');
+    return SelonLocale<Separateurs>().Milliers;
 }
 
 Chaine OctetsEnHexa(VueOctets AOctets) {

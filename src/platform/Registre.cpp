@@ -2,11 +2,11 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
-#include <unistd.h>
 
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "platform/Descripteur.h"
 #include "platform/Erreurs.h"
 #include "platform/Fichiers.h"
 #include "platform/Nombres.h"
@@ -42,19 +42,15 @@ class Verrou {
 public:
     explicit Verrou(const Chaine& ADossier) {
         CreerDossier(ADossier);
-        FDescripteur = open(CheminNatif(ADossier).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-        if (FDescripteur < 0)
+        FDossier = TDescripteur(open(CheminNatif(ADossier).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+        if (!FDossier.EstOuvert())
             throw EOSError(ADossier, errno);
-        int echec;
-        do
-            echec = flock(FDescripteur, LOCK_EX);
-        while (echec && errno == EINTR);
+        while (flock(FDossier.Numero(), LOCK_EX) && errno == EINTR) {
+        }
     }
-    ~Verrou() { close(FDescripteur); }
-    Verrou(const Verrou&) = delete;
 
 private:
-    int FDescripteur;
+    TDescripteur FDossier;
 };
 
 // Writes the file again when AModifier answers that it changed something.

@@ -48,7 +48,7 @@ public:
         int casse = 0;
         for (std::size_t i = 0; i < communs; ++i) {
             Char g = AGauche[i], d = ADroite[i];
-            if (g == d && g < 128)
+            if (g == d)
                 continue;
             Byte rangGauche = Rang(g), rangDroit = Rang(d);
             if (!rangGauche || !rangDroit)
@@ -91,8 +91,13 @@ private:
     // 0 for what only the collator can judge.
     Byte Rang(Char AChar) const { return AChar < 128 ? FRangs[AChar] : 0; }
 
-    // Printable ASCII in the collator's order, letters that differ by case sharing a rank.
+    // Printable ASCII in the collator's order, letters that differ by case sharing a rank. Languages with rules of their own
+    // have no ranks: they may take two letters for one, or put capitals first.
     void CalculerRangs() {
+        std::int32_t regles = 0;
+        ucol_getRules(FSansCasse, &regles);
+        if (regles)
+            return;
         Char ordre[95];
         for (int i = 0; i < 95; ++i)
             ordre[i] = Char(' ' + i);
@@ -119,7 +124,8 @@ private:
 };
 
 std::unique_ptr<const Collation>& CollationCourante() {
-    static std::unique_ptr<const Collation> collation = std::make_unique<Collation>("fr-FR");
+    // Never destroyed: texts are still compared while the program ends.
+    static auto& collation = *new std::unique_ptr<const Collation>(std::make_unique<Collation>("fr-FR"));
     return collation;
 }
 

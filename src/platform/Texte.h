@@ -28,6 +28,27 @@ inline VueOctets OctetsDe(std::string_view ATexte) {
 void DefinirLocale(const std::string& ANom);
 const std::string& NomLocale();
 
+// What a unit takes from the locale, made from its name when first asked for. Kept for ever, because the library takes a
+// thousand times longer to answer, and because texts are still written while the program ends.
+template <class T>
+const T& SelonLocale() {
+    struct Fiche {
+        std::string Locale;
+        T Valeur;
+        const Fiche* Suivante;
+    };
+    static std::atomic<const Fiche*> fiches = nullptr;
+    for (const Fiche* fiche = fiches; fiche; fiche = fiche->Suivante) {
+        if (fiche->Locale == NomLocale())
+            return fiche->Valeur;
+    }
+    // Two threads that come first at once make one each, which does no harm.
+    Fiche* fiche = new Fiche{NomLocale(), T(NomLocale()), fiches};
+    while (!fiches.compare_exchange_weak(fiche->Suivante, fiche)) {
+    }
+    return fiche->Valeur;
+}
+
 // All three answer -1, 0 or 1. The first orders by code units; the others as a reader of the locale expects, the second
 // taking letters that differ by case only as equal.
 int ComparerOrdinal(VueChaine AGauche, VueChaine ADroite);

@@ -3,6 +3,7 @@
 // nearly every unit needs stand here and nothing heavier does.
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <cstddef>
 #include <cstdint>
 #include <cstring>

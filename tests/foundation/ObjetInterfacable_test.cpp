@@ -112,4 +112,24 @@ TEST(ObjetInterfacableExtensible, LesExtensionsViventAvecLui) {
     EXPECT_EQ(Vivants, 0);
 }
 
+TEST(ObjetInterfacableExtensible, UneExtensionPeutEnAvoir) {
+    Vivants = 0;
+    Ref<TExtensible> extensible = Creer<TExtensible>(), extension = Creer<TExtensible>();
+    extension->AjouterExtension(INomme::Id, Creer<TNomme>());
+    EXPECT_TRUE(extensible->AjouterExtension(INomme::Id, extension));
+    extensible = nullptr;
+    EXPECT_EQ(Vivants, 1);
+    extension = nullptr;
+    EXPECT_EQ(Vivants, 0);
+
+    // Attached to what doesn't know it, it outlives its container by a moment.
+    Ref<TNomme> conteneur = Creer<TNomme>();
+    extension = Creer<TExtensible>();
+    extension->AjouterExtension(INomme::Id, Creer<TNomme>());
+    extension->AffecterConteneur(static_cast<INomme*>(conteneur.Get()));
+    conteneur = nullptr;
+    extension = nullptr;
+    EXPECT_EQ(Vivants, 0);
+}
+
 }  // namespace

@@ -109,6 +109,7 @@ TEST_F(PersistanceParametres, UnDisquePleinLaisseLAncienFichier) {
 TEST_F(PersistanceParametres, UneMortPendantLaSauvegardeNePerdRien) {
     constexpr int Tours = 30, Lignes = 2000;
     Integer derniere = 0;
+    useconds_t duree = 10'000;
     Ouvrir()->Enregistrer();
     for (int tour = 0; tour < Tours; ++tour) {
         pid_t enfant = fork();
@@ -122,13 +123,15 @@ TEST_F(PersistanceParametres, UneMortPendantLaSauvegardeNePerdRien) {
                 parametres->Enregistrer();
             }
         }
-        usleep(useconds_t(10'000 + 1'700 * tour));
+        usleep(duree + 1'700 * useconds_t(tour));
         kill(enfant, SIGKILL);
         waitpid(enfant, nullptr, 0);
 
         Ref<IPersistanceParametresApplicatif> parametres = Ouvrir();
         EXPECT_TRUE(ListerDossier(u"\\", u"*.illisible").empty());
         auto section = parametres->LireSection(u"S");
+        if (!section || section->Version == derniere)
+            duree *= 2;  // too short for one save on this machine, or at this moment
         if (!section) {
             EXPECT_EQ(derniere, 0);
             continue;

@@ -30,6 +30,7 @@ TEST(TraceSimple, EcritSelonSonNiveau) {
     trace.Activer(3);
     trace.Indenter();
     trace.FormatterEtTracer(3, u"%d é", 12);
+    trace.FormatterEtTracer(3, u"%d", u"mal formé");
     trace.FormatterEtTracer(4, u"%d", u"jamais formaté");
     trace.TracerSi(u"non", false, 1);
     trace.Desindenter();
@@ -38,7 +39,8 @@ TEST(TraceSimple, EcritSelonSonNiveau) {
     EXPECT_EQ(TTraceSimple::Chercher(u"reseau"), nullptr);
     trace.Activer(0);
     EXPECT_EQ(Lire(u"\\Journaux\\x.traces"),
-              "toujours\r\nTrace activée (3).\r\n  12 é\r\npar son nom\r\nTrace désactivée.\r\n");
+              "toujours\r\nTrace activée (3).\r\n  12 é\r\n"
+              "  Format '%d' invalide ou incompatible avec l'argument\r\npar son nom\r\nTrace désactivée.\r\n");
 
     datee.Indenter();
     datee.Tracer(u"a", 0);

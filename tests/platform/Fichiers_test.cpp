@@ -16,7 +16,11 @@ TEST(Fichiers, LesCheminsIgnorentLaCasseEtRestentDansLeDossier) {
     EXPECT_TRUE(FichierExiste(u"journaux/ÉTÉ.TXT"));
     EXPECT_TRUE(DossierExiste(u"\\JOURNAUX\\"));
     EXPECT_EQ(CheminNatif(u"\\journaux\\..\\journaux\\.\\neuf.txt"), DossierProgramme() + "Journaux/neuf.txt");
-    for (VueChaine dehors : {u"..\\x", u"\\a\\..\\..\\x", u"C:\\x", u"a\\x:flux"})
+    // A link is followed by its name only: what stands above its target isn't reached through it.
+    std::filesystem::create_directory_symlink("/usr/share", DossierProgramme() + "Lien");
+    EXPECT_TRUE(DossierExiste(u"lien\\doc"));
+    EXPECT_EQ(CheminNatif(u"lien\\..\\journaux"), DossierProgramme() + "Journaux");
+    for (VueChaine dehors : {u"..\\x", u"\\a\\..\\..\\x", u"C:\\x", u"a\\x:flux", u"lien\\..\\..\\x"})
         EXPECT_THROW(CheminNatif(dehors), EFOpenError);
 }
 
@@ -33,6 +37,23 @@ TEST(Fichiers, RemplacerPuisMettreDeCote) {
     Chaine cote = MettreDeCote(u"x.xcfg");
     EXPECT_FALSE(FichierExiste(u"x.xcfg"));
     EXPECT_TRUE(FichierExiste(cote));
+}
+
+TEST(Fichiers, RemplacerGardeLesDroitsEtLeLien) {
+    namespace fs = std::filesystem;
+    DossierDEssai dossier;
+    fs::path fichier = DossierProgramme() + "x.xcfg", lien = DossierProgramme() + "lien.xcfg";
+    RemplacerFichier(u"x.xcfg", OctetsDe("ancien"));
+    fs::permissions(fichier, fs::perms(0640));
+    fs::create_symlink("x.xcfg", lien);
+    RemplacerFichier(u"lien.xcfg", OctetsDe("neuf"));
+    EXPECT_TRUE(fs::is_symlink(lien));
+    EXPECT_EQ(LireFichier(u"x.xcfg"), Octets({'n', 'e', 'u', 'f'}));
+    EXPECT_EQ(fs::status(fichier).permissions(), fs::perms(0640));
+
+    fs::create_directory(DossierProgramme() + "plein");
+    EXPECT_THROW(RemplacerFichier(u"plein", OctetsDe("x")), EWriteError);
+    EXPECT_EQ(std::distance(fs::directory_iterator(DossierProgramme()), {}), 3);  // nothing is left behind
 }
 
 TEST(Flux, UnFichierSeLitOuIlSEcrit) {

@@ -1,6 +1,7 @@
 #include "platform/Texte.h"
 
 #include <gtest/gtest.h>
+#include <unicode/ucol.h>
 
 #include <random>
 
@@ -66,6 +67,35 @@ TEST(Texte, LaCleDeTriSuitLaComparaison) {
     }
 }
 
+// Plain texts are compared without the collator: it must agree on all, and also where a language takes two letters for one.
+TEST(Texte, LaComparaisonRapideRepondCommeLeCollateur) {
+    constexpr VueChaine lettres = u"aAbcChHlLoOesS 1-'·éÉœŒß\u0301\u0327\t\0";
+    std::mt19937 hasard(1);
+    auto texte = [&](Chaine ATexte) {
+        for (std::size_t reste = hasard() % 5; reste > 0; --reste)
+            ATexte += lettres[hasard() % lettres.size()];
+        return ATexte;
+    };
+    const std::string courante = NomLocale();
+    for (const char* locale : {"fr-FR", "cs-CZ", "da-DK"}) {
+        DefinirLocale(locale);
+        UErrorCode erreur = U_ZERO_ERROR;
+        UCollator* collateur = ucol_open(locale, &erreur);
+        for (int i = 0; i < 20'000; ++i) {
+            Chaine debut = texte({}), gauche = texte(debut), droite = texte(i % 2 ? debut : Chaine());
+            auto attendu = [&](UCollationStrength AForce) {
+                ucol_setStrength(collateur, AForce);
+                return int(
+                    ucol_strcoll(collateur, gauche.data(), int(gauche.size()), droite.data(), int(droite.size())));
+            };
+            ASSERT_EQ(ComparerSansCasse(gauche, droite), attendu(UCOL_SECONDARY)) << EnUtf8(gauche + u'|' + droite);
+            ASSERT_EQ(ComparerAvecCasse(gauche, droite), attendu(UCOL_TERTIARY)) << EnUtf8(gauche + u'|' + droite);
+        }
+        ucol_close(collateur);
+    }
+    DefinirLocale(courante);
+}
+
 TEST(Texte, LaCasseGardeLaLongueur) {
     EXPECT_EQ(EnMajuscules(u"straße œuvre ÿ"), u"STRAßE ŒUVRE Ÿ");
     EXPECT_EQ(EnMinuscules(u"ÉCOLE 😀"), u"école 😀");
@@ -97,10 +127,11 @@ TEST(Format, LesEmplacements) {
     EXPECT_EQ(Formater(u"%.2s|%s", u"abc", Char(u'é')), u"ab|é");
     EXPECT_EQ(Formater(u"%f %.1f %g", 1.004, 2.25, 0.5), u"1,00 2,3 0,5");
     EXPECT_EQ(Formater(u"%.0f %.1f %f", 9.5, -99.96, 0.0), u"10 -100,0 0,00");
+    EXPECT_EQ(Formater(u"%f %g %.0f %f", -0.004, -0.0, 999999999999999999.0, -1e300), u"0,00 0 1E18 -1E300");
     EXPECT_EQ(Formater(u"%.1n", -1234567.25), u"-1\u202F234\u202F567,3");
     EXPECT_EQ(Formater(u"%1:s %0:s %s", u"a", u"b"), u"b a b");
     EXPECT_EQ(Formater(u"%u", Cardinal(4294967295)), u"4294967295");
-    for (VueChaine faux : {u"%d", u"%", u"%k", u"%9:s"})
+    for (VueChaine faux : {u"%d", u"%", u"%k", u"%9:s", u"%*s"})
         EXPECT_THROW(Formater(faux, u"texte"), EConvertError) << EnUtf8(faux);
 }
 
