@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "foundation/conteneurs/EnsembleTrie.h"
+#include "foundation/containers/EnsembleTrie.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 // Week domains are combined everywhere: the same set operations on them and on plain 64-bit integers.
-#include "serialisation/Domaine.h"
+#include "serialisation/values/Domaine.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
 // Finding a file by its path among 10,000 others, beside asking the system for a path that it knows as it stands.
-#include "platform/Fichiers.h"
+#include "platform/files/Fichiers.h"
 
 #include <benchmark/benchmark.h>
 #include <sys/stat.h>

@@ -2,7 +2,7 @@
 // append of the same bytes.
 #include <benchmark/benchmark.h>
 
-#include "serialisation/BinaryFormatter.h"
+#include "serialisation/formatters/BinaryFormatter.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 // tools/comparer-http runs it beside nginx.
 #include <cstdio>
 
-#include "http/core/OvServeurHttp.h"
+#include "http/core/server/OvServeurHttp.h"
 #include "http/journals/LogHttpCommun.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
 
 namespace {
 

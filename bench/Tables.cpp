@@ -5,7 +5,7 @@
 #include <random>
 
 #include "objects/engine/TableXi.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
 
 ENUMERATION(TypeSorte, SO_Cours, SO_Examen, SO_Reunion)
 

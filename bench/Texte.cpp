@@ -1,5 +1,5 @@
 // Comparing texts orders every index: French names against each other, beside a comparison of their bytes.
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
 
 #include <benchmark/benchmark.h>
 

@@ -5,10 +5,10 @@
 #include <netinet/tcp.h>
 #include <sys/socket.h>
 
-#include "platform/AdresseIp.h"
-#include "platform/Boucle.h"
-#include "platform/Descripteur.h"
-#include "platform/Horloge.h"
+#include "platform/files/Descripteur.h"
+#include "platform/network/AdresseIp.h"
+#include "platform/system/Boucle.h"
+#include "platform/time/Horloge.h"
 
 class ClientTcp {
 public:

@@ -2,7 +2,7 @@
 // The program's folder while a test runs: empty at first, removed at the end.
 #include <filesystem>
 
-#include "platform/Fichiers.h"
+#include "platform/files/Fichiers.h"
 
 class DossierDEssai {
 public:

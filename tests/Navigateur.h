@@ -4,8 +4,8 @@
 
 #include <cstdio>
 
-#include "platform/Fichiers.h"
-#include "platform/Texte.h"
+#include "platform/files/Fichiers.h"
+#include "platform/text/Texte.h"
 
 // What a script returns that runs once the page has loaded; markup characters in it come as entities.
 inline std::string ExecuterDansPage(VueChaine AChemin, std::string_view AScript) {

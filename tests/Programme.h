@@ -11,8 +11,8 @@
 #include <filesystem>
 #include <fstream>
 
-#include "platform/Fichiers.h"
-#include "platform/Processus.h"
+#include "platform/files/Fichiers.h"
+#include "platform/system/Processus.h"
 
 class ProgrammeDEssai {
 public:

@@ -1,9 +1,9 @@
 #pragma once
 // Stands for all who listen to a parameter block, the replicated base and the subscribers, and notes what they hear:
 // "copie", "envoi 4", "publie PLACES".
-#include "foundation/ObjetInterfacable.h"
-#include "platform/Texte.h"
-#include "serialisation/parametres/ParametresBase.h"
+#include "foundation/objects/ObjetInterfacable.h"
+#include "platform/text/Texte.h"
+#include "serialisation/parameters/ParametresBase.h"
 
 class TTemoinDeBloc : public Implemente<TObjetInterfacable, IPersistanceParametresBase> {
 public:

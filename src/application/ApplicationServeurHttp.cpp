@@ -1,7 +1,7 @@
 #include "application/ApplicationServeurHttp.h"
 
 #include "application/Composition.h"
-#include "platform/Format.h"
+#include "platform/text/Format.h"
 
 TEXTE_TRADUISIBLE(ApplicationServeurHttp, Descriptif,
                   u"SYLVARO.net. Gestion de plannings annuels pour l'enseignement supérieur et la formation.");

@@ -1,5 +1,5 @@
 #pragma once
-#include "foundation/ApplicationOrvane.h"
+#include "foundation/lifecycle/ApplicationOrvane.h"
 
 // The web publication server. What it is made of stands in application/Composition.cpp.
 class TApplicationServeurHttp : public TApplicationOrvane {

@@ -1,24 +1,24 @@
 #include "application/Composition.h"
 
 #include "application/JournauxApplication.h"
-#include "foundation/ApplicationOrvane.h"
-#include "foundation/GestionMessageSimpleSansEcran.h"
-#include "foundation/ImplModeCommitApplication.h"
-#include "foundation/InformationApplicationSy.h"
-#include "foundation/InstanceUnique.h"
-#include "foundation/ObjRegistre.h"
-#include "foundation/PersistanceParametresApplicatif.h"
-#include "foundation/PileGestionMessageSimple.h"
+#include "foundation/lifecycle/ApplicationOrvane.h"
+#include "foundation/lifecycle/InstanceUnique.h"
+#include "foundation/messages/GestionMessageSimpleSansEcran.h"
+#include "foundation/messages/PileGestionMessageSimple.h"
+#include "foundation/product/InformationApplicationSy.h"
+#include "foundation/settings/ObjRegistre.h"
+#include "foundation/settings/PersistanceParametresApplicatif.h"
+#include "foundation/transactions/ImplModeCommitApplication.h"
 #include "http/product/ServeurHttpSy.h"
-#include "http/reglages/BlackListServeurHttp.h"
-#include "http/reglages/ParametresServeurHttp.h"
-#include "serialisation/ChangementDeLangue.h"
-#include "serialisation/OptionsLibrairies.h"
-#include "serialisation/SupOptionsDebug.h"
-#include "serialisation/journaux/JournalEvenements.h"
+#include "http/settings/BlackListServeurHttp.h"
+#include "http/settings/ParametresServeurHttp.h"
+#include "serialisation/journals/JournalEvenements.h"
+#include "serialisation/options/OptionsLibrairies.h"
+#include "serialisation/options/SupOptionsDebug.h"
+#include "serialisation/translation/ChangementDeLangue.h"
 
 // What components may look at from their first moment. The language comes first, since everything shows texts; the debug
-// options are read before the other option files. What needs no order declares itself, as classes do (foundation/Classe.h).
+// options are read before the other option files. What needs no order declares itself, as classes do (foundation/objects/Classe.h).
 constexpr Etapes Composition::Declarations = {
     TChangementDeLangue::ChargerModuleDeDemarrage,
     CHARGER_OPTIONS(DeclOptionsDebug),

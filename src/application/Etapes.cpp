@@ -1,6 +1,6 @@
 #include "application/Etapes.h"
 
-#include "foundation/I_MessageSimple.h"
+#include "foundation/messages/I_MessageSimple.h"
 
 void Derouler(const Etapes& AEtapes) {
     for (Etape etape : AEtapes)

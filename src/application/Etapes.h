@@ -5,9 +5,9 @@
 //     RETIRER(IGestionnaireCAS)                    // takes it out again, which does nothing when it isn't there
 //     CHARGER_OPTIONS(DeclOptionsLibrairies)       // reads the file of a set of options, where there is one
 //     DemarrerServeur                              // any other void function without arguments
-#include "foundation/DictionnaireExtensions.h"
-#include "foundation/ObjetInterfacable.h"
-#include "serialisation/OptionsWrapper.h"
+#include "foundation/objects/DictionnaireExtensions.h"
+#include "foundation/objects/ObjetInterfacable.h"
+#include "serialisation/options/OptionsWrapper.h"
 
 using Etape = void (*)();
 using Etapes = std::initializer_list<Etape>;

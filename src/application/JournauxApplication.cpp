@@ -1,6 +1,6 @@
 #include "application/JournauxApplication.h"
 
-#include "foundation/I_JournalEvenements.h"
+#include "foundation/tracing/I_JournalEvenements.h"
 
 TEXTE_TRADUISIBLE(JournauxApplication, Application, u"Application");
 TEXTE_TRADUISIBLE(JournauxApplication, Base, u"Base de données");

@@ -1,5 +1,5 @@
 #include "application/ApplicationServeurHttp.h"
-#include "foundation/LigneDeCommande.h"
+#include "foundation/lifecycle/LigneDeCommande.h"
 
 int main(int argc, char** argv) {
     TCmdLine::Initialiser({argv, std::size_t(argc)});

@@ -2,8 +2,8 @@
 
 #include <cstdio>
 
-#include "platform/Format.h"
-#include "platform/Texte.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(Erreurs, AccesNul, u"Violation d'accès : l'objet demandé n'existe pas");
 TEXTE_TRADUISIBLE(Erreurs, Etendue, u"Erreur de vérification d'étendue");

@@ -1,6 +1,6 @@
 #include "platform/Guid.h"
 
-#include "platform/Nombres.h"
+#include "platform/text/Nombres.h"
 
 Chaine GuidEnTexte(const TGUID& AGuid) {
     Chaine fin = OctetsEnHexa(AGuid.D4);

@@ -3,9 +3,9 @@
 #include "Dossier.h"
 #include "Navigateur.h"
 #include "Programme.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
-#include "platform/TransfertHttp.h"
+#include "platform/network/TransfertHttp.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "platform/Format.h"
-#include "serialisation/TableTraductions.h"
+#include "platform/text/Format.h"
+#include "serialisation/translation/TableTraductions.h"
 
 namespace {
 

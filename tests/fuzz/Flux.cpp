@@ -3,9 +3,9 @@
 //
 //     CXX=clang++-16 cmake -S . -B build-fuzz -G Ninja -DFUZZERS=ON -DSANITIZE=ON && ninja -C build-fuzz fuzz_Flux
 //     build-fuzz/fuzz_Flux -rss_limit_mb=1024 -malloc_limit_mb=64 /tmp/corpus tests/fuzz/Flux
-#include "serialisation/BinaryFormatter.h"
-#include "serialisation/ObjetSerialisable.h"
-#include "serialisation/parametres/DictionnaireParametres.h"
+#include "serialisation/formatters/BinaryFormatter.h"
+#include "serialisation/formatters/ObjetSerialisable.h"
+#include "serialisation/parameters/DictionnaireParametres.h"
 
 ENUMERATION(TypeSaison, SA_Hiver, SA_Printemps, SA_Ete, SA_Automne)
 

@@ -2,9 +2,9 @@
 // a separator.
 #include <cstdlib>
 
-#include "foundation/ChainesUtiles.h"
-#include "http/core/Multipart.h"
-#include "platform/Texte.h"
+#include "foundation/text/ChainesUtiles.h"
+#include "http/core/request/Multipart.h"
+#include "platform/text/Texte.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* ADonnees, size_t ATaille) {
     std::string_view corps = TexteDe({ADonnees, ATaille});

@@ -1,8 +1,8 @@
 // A request must read the same whole and byte by byte; what follows its header serves as its body.
 #include <cstdlib>
 
-#include "http/core/RequeteRecue.h"
-#include "platform/Texte.h"
+#include "http/core/request/RequeteRecue.h"
+#include "platform/text/Texte.h"
 
 namespace {
 

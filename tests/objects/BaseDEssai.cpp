@@ -1,4 +1,4 @@
 #include "objects/BaseDEssai.h"
 
-CLASSE_TABLE(TXiSite)
+CLASSE_TABLE(TXiCampus)
 CLASSE_TABLE(TXiPersonne)

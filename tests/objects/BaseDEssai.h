@@ -4,24 +4,24 @@
 // table.
 #include "objects/engine/BaseXi.h"
 #include "objects/engine/TableXi.h"
-#include "serialisation/conteneurs/ChaineCourte.h"
+#include "serialisation/containers/ChaineCourte.h"
 
 ENUMERATION(TypeRole, RO_Enseignant, RO_Groupe, RO_Salle)
 ENUMERATION(TypeJour, JR_Lundi, JR_Mardi, JR_Mercredi)
 ENUMERATION(TypeAuteur, AU_Personne, AU_Site, AU_Externe)
 
-struct TypeSite {
+struct TypeCampus {
     Cardinal Ident = 0;
     TypeChaineCourte30 Nom;
     bool EstParDefaut = false;
 };
-DECRIRE(TypeSite, Ident, Nom, EstParDefaut)
+DECRIRE(TypeCampus, Ident, Nom, EstParDefaut)
 
-struct TypeAdresse {
+struct TypeDomicile {
     Chaine Rue;
     Cardinal NumeroSite = 0;
 };
-DECRIRE(TypeAdresse, Rue, NumeroSite)
+DECRIRE(TypeDomicile, Rue, NumeroSite)
 
 struct TypePersonne {
     Cardinal Ident = 0;
@@ -30,7 +30,7 @@ struct TypePersonne {
     Chaine Identifiant;
     Integer Age = 0;
     TDateTime Naissance;
-    TypeAdresse Adresse;
+    TypeDomicile Adresse;
     Tableau<TypeJour, Cardinal> Remplacants;
     Cardinal IdentChef = 0;
     TypeAuteur GenreAuteur = {};
@@ -41,7 +41,7 @@ DECRIRE(TypePersonne, Ident, Role, Nom, Identifiant, Age, Naissance, Adresse, Re
 
 struct TXiPersonne;
 
-struct TXiSite : TXiClientServeur<TypeSite> {
+struct TXiCampus : TXiClientServeur<TypeCampus> {
     Index ParNom{*this, {"Nom"}, Unique};
     Index ParDefaut{*this, {"EstParDefaut"}};
 
@@ -57,13 +57,13 @@ struct TXiPersonne : TXiClientServeur<TypePersonne> {
     Index ParNaissance{*this, {"Naissance"}};
     Index ParLongueur{*this, ComparerLongueurs};
 
-    Reference Site{*this, "Adresse.NumeroSite", Table<TXiSite>};
+    Reference Site{*this, "Adresse.NumeroSite", Table<TXiCampus>};
     Reference Remplacants{*this, "Remplacants[*]", Table<TXiPersonne>, ZeroPermis};
     ReferenceParIdent Chef{*this, "IdentChef", Table<TXiPersonne>, ZeroPermis};
     ReferenceParGenre<TypeAuteur> Auteur{*this, "GenreAuteur", "Auteur", ZeroPermis};
 
     void ViderContenu(TypePersonne& ARecord) const override {
-        ARecord = {.Age = 18, .Adresse = {.NumeroSite = Base().Xi<TXiSite>().SiteParDefaut()}};
+        ARecord = {.Age = 18, .Adresse = {.NumeroSite = Base().Xi<TXiCampus>().SiteParDefaut()}};
     }
 
     static bool AvecIdentifiant(const TypePersonne& ARecord) { return !ARecord.Identifiant.empty(); }
@@ -72,17 +72,16 @@ struct TXiPersonne : TXiClientServeur<TypePersonne> {
     }
 };
 
-extern const ClasseXi Classe_TXiSite, Classe_TXiPersonne;
+extern const ClasseXi Classe_TXiCampus, Classe_TXiPersonne;
 
 class TBaseDEssai : public TBaseXi {
-public:
 protected:
     void CreerTables() override {
-        AjouterTable(Classe_TXiSite);
+        AjouterTable(Classe_TXiCampus);
         AjouterTable(Classe_TXiPersonne);
     }
     void DeclarerTablesParGenre() override {
         DeclarerTableDuGenre(AU_Personne, Table<TXiPersonne>);
-        DeclarerTableDuGenre(AU_Site, Table<TXiSite>);
+        DeclarerTableDuGenre(AU_Site, Table<TXiCampus>);
     }
 };

@@ -1,8 +1,8 @@
 #include "http/journals/CustomJournal.h"
 
-#include "foundation/OvDirectory.h"
-#include "foundation/OvFile.h"
-#include "platform/Fichiers.h"
+#include "foundation/io/OvDirectory.h"
+#include "foundation/io/OvFile.h"
+#include "platform/files/Fichiers.h"
 
 TEXTE_TRADUISIBLE(CustomJournal, EnPanne, u"Le journal \"%s\" ne peut plus être écrit : %s");
 

@@ -8,9 +8,9 @@
 #include <atomic>
 #include <mutex>
 
-#include "foundation/ObjetInterfacable.h"
-#include "http/core/GestionnaireJournauxHttp.h"
-#include "serialisation/journaux/CacheFormateurFichierTexte.h"
+#include "foundation/objects/ObjetInterfacable.h"
+#include "http/core/server/GestionnaireJournauxHttp.h"
+#include "serialisation/journals/CacheFormateurFichierTexte.h"
 
 // For the pages that show the journals. A period is the name of a file without its folder and extension: "2024-03-01".
 struct IAdministrationJournal : virtual IActivationJournal {

@@ -1,8 +1,8 @@
 #include "http/journals/JournauxHttp.h"
 
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 TEXTE_TRADUISIBLE(JournauxHttp, TraceActivee, u"Trace activée");
 TEXTE_TRADUISIBLE(JournauxHttp, TraceDesactivee, u"Trace désactivée");

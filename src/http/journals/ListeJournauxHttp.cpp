@@ -1,7 +1,7 @@
 #include "http/journals/ListeJournauxHttp.h"
 
-#include "foundation/XMLFormateur.h"
-#include "platform/Nombres.h"
+#include "foundation/text/XMLFormateur.h"
+#include "platform/text/Nombres.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 // active.
 #include <map>
 
-#include "foundation/PersistanceParametresApplicatif.h"
+#include "foundation/settings/PersistanceParametresApplicatif.h"
 #include "http/journals/CustomJournal.h"
 
 class TListeJournauxHttp {

@@ -1,13 +1,13 @@
 #include "http/journals/LogHttpCommun.h"
 
-#include "http/core/FiltreFailleXSS.h"
-#include "http/core/OvConnexionHttp.h"
-#include "http/core/ReponseHttp.h"
+#include "http/core/request/FiltreFailleXSS.h"
+#include "http/core/response/ReponseHttp.h"
+#include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/PageJournalHttp.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
-#include "platform/Nombres.h"
-#include "platform/Texte.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

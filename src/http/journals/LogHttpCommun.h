@@ -3,7 +3,7 @@
 //
 // Lines are written together a moment later, since writing one can take as long as the answer it tells of.
 #include "http/journals/JournauxHttp.h"
-#include "platform/Boucle.h"
+#include "platform/system/Boucle.h"
 
 class TLogHttpCommun : public Implemente<TJournalHttpHtml, IJournalHttp> {
 public:

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "foundation/EntitesSgml.h"
+#include "foundation/text/EntitesSgml.h"
 #include "http/journals/PageJournalHttp.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 TEXTE_TRADUISIBLE(PageBlackListHttp, Nom, u"Utilisateur");
 TEXTE_TRADUISIBLE(PageBlackListHttp, DerniereConnexion, u"Dernière connexion");

@@ -1,7 +1,7 @@
 #pragma once
 // The pages that show the scores of the clients' addresses and who is connected to the web spaces. A journal keeps both
 // as they are every few minutes, in one such page a day.
-#include "http/reglages/BlackListServeurHttp.h"
+#include "http/settings/BlackListServeurHttp.h"
 
 // The start of each of these pages, which ends open, and the journal's end. The form filters what the page shows.
 Chaine ComposerEnteteLog(bool AAvecFormulaire);

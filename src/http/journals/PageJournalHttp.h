@@ -1,7 +1,7 @@
 #pragma once
 // The pages in which a browser shows what happened on the server: events in a table, below a form of four rows of
 // criteria that mark the events they fit, each in its colour.
-#include "serialisation/journaux/PageJournal.h"
+#include "serialisation/journals/PageJournal.h"
 
 // The access journal's page, which ends open for calls of
 //     AjouterEvenement (heure, ip, méthode, requête, statut, session, système, navigateur, message, xForwardedFor)

@@ -1,12 +1,12 @@
 #include "http/journals/TraceHttpCommun.h"
 
-#include "foundation/ChainesUtiles.h"
-#include "http/core/OvConnexionHttp.h"
-#include "http/core/ReponseHttp.h"
+#include "foundation/text/ChainesUtiles.h"
+#include "http/core/response/ReponseHttp.h"
+#include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/TraitementRequeteConsultationJournalHttp.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

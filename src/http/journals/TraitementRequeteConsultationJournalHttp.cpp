@@ -1,11 +1,11 @@
 #include "http/journals/TraitementRequeteConsultationJournalHttp.h"
 
-#include "foundation/ChainesUtiles.h"
-#include "http/core/FiltreFailleXSS.h"
-#include "http/core/OvConnexionHttp.h"
-#include "http/core/ReponseHttp.h"
-#include "platform/Fichiers.h"
-#include "platform/Texte.h"
+#include "foundation/text/ChainesUtiles.h"
+#include "http/core/request/FiltreFailleXSS.h"
+#include "http/core/response/ReponseHttp.h"
+#include "http/core/server/OvConnexionHttp.h"
+#include "platform/files/Fichiers.h"
+#include "platform/text/Texte.h"
 
 // In each, %0:s is the page and %1:s the journal.
 TEXTE_TRADUISIBLE(ConsultationJournalHttp, AucunJournal, u"Aucun journaux trouvé");

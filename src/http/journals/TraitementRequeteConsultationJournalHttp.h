@@ -3,7 +3,7 @@
 // Only the machine itself is served until the settings say otherwise.
 //
 // Parameters: "n" is a journal, "d" a period of it, "a" what to do: activer, desactiver, effacer.
-#include "http/core/TraitementRequeteHttpFichier.h"
+#include "http/core/routing/TraitementRequeteHttpFichier.h"
 #include "http/journals/ListeJournauxHttp.h"
 
 class TTraitementRequeteConsultationJournalHttp : public TTraitementRequeteHttpFichier {

@@ -1,8 +1,8 @@
 #pragma once
 // The web server of the product: what it answers, its journals, and the settings that rule it.
-#include "http/core/OvServeurHttp.h"
+#include "http/core/server/OvServeurHttp.h"
 #include "http/journals/ListeJournauxHttp.h"
-#include "http/reglages/ReglageServeurHttp.h"
+#include "http/settings/ReglageServeurHttp.h"
 
 struct IServeurHttpSy : virtual IInterface {
     static constexpr TGUID Id = "50F8509E-D469-4096-8415-BE0CD601811A"_guid;

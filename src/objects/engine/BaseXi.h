@@ -5,9 +5,9 @@
 //     Base().Xi<TXiPays>().ParNom.Chercher({.Nom = u"France"})
 #include <map>
 
-#include "foundation/GestionnaireArticlesInitiaux.h"
-#include "foundation/MulticastEvent.h"
-#include "foundation/Objet.h"
+#include "foundation/events/MulticastEvent.h"
+#include "foundation/objects/Objet.h"
+#include "foundation/transactions/GestionnaireArticlesInitiaux.h"
 #include "objects/engine/PublisherBaseXi.h"
 #include "objects/engine/XiClientServeur.h"
 

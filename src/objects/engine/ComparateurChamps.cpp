@@ -2,8 +2,8 @@
 
 #include <bit>
 
-#include "platform/Format.h"
-#include "platform/Texte.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(ChampsRTTI, PasDeComparateur,
                   u"Erreur lors de la création de l'index : par de comparateur pour le champ \"%s\"");

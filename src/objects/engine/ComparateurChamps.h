@@ -2,7 +2,7 @@
 // Orders the records of a table by some of their fields, each in the order of its type: texts in the user's locale,
 // ignoring case. The first bits of a record's key, as one number, order most records without a look at them.
 #include "platform/Erreurs.h"
-#include "serialisation/AttributsType.h"
+#include "serialisation/types/AttributsType.h"
 
 CLASSE_EXCEPTION(EExceptionErreurCreationIndex, Exception);
 

@@ -1,8 +1,8 @@
 #include "objects/engine/ErreursXi.h"
 
 #include "objects/engine/XiClientServeur.h"
-#include "platform/Format.h"
-#include "serialisation/OptionsLibrairies.h"
+#include "platform/text/Format.h"
+#include "serialisation/options/OptionsLibrairies.h"
 
 TEXTE_TRADUISIBLE(Xi, ArticleInexistant, u"Article inexistant");
 TEXTE_TRADUISIBLE(XiClientServeur, ErreurReferencement, u"Erreur de référencement");

@@ -1,7 +1,7 @@
 #include "objects/engine/GestionCourant.h"
 
 #include "objects/engine/Xi.h"
-#include "serialisation/OptionsLibrairies.h"
+#include "serialisation/options/OptionsLibrairies.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 // The transactions of a whole base. The replicated base gives them: it also knows which run only to see what they would
 // do.
-#include "foundation/Interface.h"
+#include "foundation/objects/Interface.h"
 
 struct ITransactionBase : virtual IInterface {
     static constexpr TGUID Id = "74971933-46B2-426F-8A67-2ADF27A9B759"_guid;

@@ -1,8 +1,8 @@
 #include "objects/engine/IndexXi.h"
 
 #include "objects/engine/Xi.h"
-#include "platform/Texte.h"
-#include "serialisation/OptionsLibrairies.h"
+#include "platform/text/Texte.h"
+#include "serialisation/options/OptionsLibrairies.h"
 
 namespace {
 

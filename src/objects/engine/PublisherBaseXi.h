@@ -3,7 +3,7 @@
 // tables publish each change that they apply, unless the base is in simulation.
 #include <map>
 
-#include "serialisation/parametres/ParametresBase.h"
+#include "serialisation/parameters/ParametresBase.h"
 
 class TBaseXi;
 class TXiClientServeur_;

@@ -1,6 +1,6 @@
 #pragma once
 // The engine moves records whose type it doesn't know: a descriptor tells it how to make, copy and destroy them.
-#include "foundation/Description.h"
+#include "foundation/objects/Description.h"
 
 struct DescripteurRecord {
     const DescriptionType* Type;

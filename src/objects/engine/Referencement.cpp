@@ -2,8 +2,8 @@
 
 #include "objects/engine/BaseXi.h"
 #include "objects/engine/XiClientServeur.h"
-#include "platform/Nombres.h"
-#include "platform/Texte.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
 
 namespace {
 

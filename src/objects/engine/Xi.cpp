@@ -3,7 +3,7 @@
 #include "objects/engine/ErreursXi.h"
 #include "objects/engine/GestionCourant.h"
 #include "objects/engine/HookXi.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
 
 THookXi::THookXi(TXi_& AXi) : FXi(AXi) {
     FXi.FHooks.push_back(this);

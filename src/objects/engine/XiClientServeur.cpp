@@ -2,7 +2,7 @@
 
 #include "objects/engine/BaseXi.h"
 #include "objects/engine/ErreursXi.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
 
 TXiClientServeur_::TXiClientServeur_(const DescripteurRecord& ARecord)
     : TXi_(ARecord), FDecalageIdent(ChercherChamp(*ARecord.Type, "Ident").Decalage), FCleIdent(CreerRecord(ARecord)) {}

@@ -14,8 +14,8 @@
 // What no member can hold, a list of texts for instance, has a setter of its own, written with Modifier and Publier.
 #include <variant>
 
-#include "serialisation/parametres/DictionnaireParametres.h"
-#include "serialisation/parametres/ParametresBase.h"
+#include "serialisation/parameters/DictionnaireParametres.h"
+#include "serialisation/parameters/ParametresBase.h"
 
 class Reglage_;
 

@@ -1,8 +1,8 @@
 #include "objects/parameters/ParametresSy_Configuration.h"
 
-#include "foundation/ChainesUtiles.h"
-#include "platform/Fichiers.h"
-#include "platform/Horloge.h"
+#include "foundation/text/ChainesUtiles.h"
+#include "platform/files/Fichiers.h"
+#include "platform/time/Horloge.h"
 
 REALISER_CLASSE_ABSTRAITE(TParametresConfiguration)
 

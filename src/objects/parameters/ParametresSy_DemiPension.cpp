@@ -1,6 +1,6 @@
 #include "objects/parameters/ParametresSy_DemiPension.h"
 
-#include "foundation/Mathematique.h"
+#include "foundation/values/Mathematique.h"
 
 REALISER_CLASSE_ABSTRAITE(TParametresDemiPension)
 

@@ -1,7 +1,7 @@
 #pragma once
 // The lunch break and the other pauses of a day. All places are those of a day, from 0.
 #include "objects/parameters/ParametresSy_LibelleHeure.h"
-#include "objects/valeurs/Type_RessourceEx.h"
+#include "objects/values/Type_RessourceEx.h"
 
 class TParametresDemiPension : public TParametresBaseSy {
     CLASSE(TParametresDemiPension, TParametresBaseSy)

@@ -1,6 +1,6 @@
 #include "objects/parameters/ParametresSy_IndispoParDefaut.h"
 
-#include "platform/Nombres.h"
+#include "platform/text/Nombres.h"
 
 REALISER_CLASSE_ABSTRAITE(TParametresIndispoParDefaut)
 

@@ -1,8 +1,8 @@
 #pragma once
 // The places of the weekly grid where a new teacher or a new class is unavailable, or wishes to be free.
-#include "foundation/conteneurs/EnsembleTrie.h"
+#include "foundation/containers/EnsembleTrie.h"
 #include "objects/parameters/ParametresBaseSy.h"
-#include "objects/valeurs/Type_GenreRessource.h"
+#include "objects/values/Type_GenreRessource.h"
 
 // A parameter that holds places. The same places again are a change.
 class ReglagePlaces final : public Reglage_ {

@@ -1,7 +1,7 @@
 #pragma once
 // The hour labels of a planning. Only what changes one of them through a setter is told to the other copies of the base.
 #include "objects/parameters/ParametresSy_Temps.h"
-#include "objects/valeurs/LibellesHeure.h"
+#include "objects/values/LibellesHeure.h"
 
 class TParametresLibelleHeure : public TParametresBaseSy, public TLibellesHeure {
     CLASSE(TParametresLibelleHeure, TParametresBaseSy)

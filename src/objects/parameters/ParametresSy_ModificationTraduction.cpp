@@ -1,7 +1,7 @@
 #include "objects/parameters/ParametresSy_ModificationTraduction.h"
 
-#include "platform/Nombres.h"
-#include "platform/Texte.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
 
 REALISER_CLASSE_ABSTRAITE(TParametresModificationTraduction)
 

@@ -1,7 +1,7 @@
 #pragma once
 // When resources may go from one site to another, and how often a day.
 #include "objects/parameters/ParametresSy_Temps.h"
-#include "objects/valeurs/Type_GenreRessource.h"
+#include "objects/values/Type_GenreRessource.h"
 
 ENUMERATION(TypeGenreActivation, Aucune, ToutMoment, SurPauses)
 

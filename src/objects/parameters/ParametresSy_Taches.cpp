@@ -3,11 +3,11 @@
 #include <cmath>
 #include <tuple>
 
-#include "objects/valeurs/Times.h"
-#include "platform/Fichiers.h"
-#include "platform/Horloge.h"
-#include "platform/Nombres.h"
-#include "serialisation/SupOptionsDebug.h"
+#include "objects/values/Times.h"
+#include "platform/files/Fichiers.h"
+#include "platform/text/Nombres.h"
+#include "platform/time/Horloge.h"
+#include "serialisation/options/SupOptionsDebug.h"
 
 TEXTE_TRADUISIBLE(ParametresSy_Taches, Sauvegardes, u"\\Sauvegardes_");
 TEXTE_TRADUISIBLE(ParametresSy_Taches, Archives, u"\\Archives_");

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "platform/Horloge.h"
+#include "platform/time/Horloge.h"
 
 REALISER_CLASSE_ABSTRAITE(TParametresTemps)
 

@@ -1,7 +1,7 @@
 #pragma once
 // The time grid of a planning, with the weeks that nobody may change any more.
 #include "objects/parameters/ParametresBaseSy.h"
-#include "objects/valeurs/GrilleTemps.h"
+#include "objects/values/GrilleTemps.h"
 
 class TParametresTemps : public TParametresBaseSy {
     CLASSE(TParametresTemps, TParametresBaseSy)

@@ -1,6 +1,6 @@
 #pragma once
 // The tasks that a planning carries out by itself: when, where to and how. A new record is a task as it is by default.
-#include "foundation/Description.h"
+#include "foundation/objects/Description.h"
 
 // At closing, at saving, at a fixed hour, at a regular interval.
 ENUMERATION(TypeFrequenceImportExport, FE_Fermeture, FE_Enregistrement, FE_HeureFixe, FE_IntervalleRegulier)

@@ -6,9 +6,9 @@
 #include <csignal>
 
 #include "Dossier.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
-#include "platform/Texte.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "Dossier.h"
 #include "Navigateur.h"
 #include "http/journals/JournauxHttp.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "ClientTcp.h"
 #include "Dossier.h"
 #include "Navigateur.h"
-#include "platform/Dates.h"
+#include "platform/time/Dates.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "TemoinDeBloc.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

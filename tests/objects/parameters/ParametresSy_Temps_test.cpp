@@ -2,8 +2,8 @@
 
 #include "TemoinDeBloc.h"
 #include "objects/parameters/ParametresSy_LibelleHeure.h"
-#include "platform/Dates.h"
-#include "platform/Horloge.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 

@@ -1,6 +1,0 @@
-#pragma once
-// How a user is connected to the data server, or asks to be. The value travels in the connection's dialogue.
-#include "foundation/Description.h"
-
-ENUMERATION(TypeStatutConnection, AutoriseModif, AutoriseModifRestreinte, AutoriseConsult, DemandeModif,
-            DemandeModifRestreinte, DemandeConsult, NonAutorise, DemandeInvite, DemandeAdmin, DemandeAutomatique)

@@ -1,6 +1,0 @@
-#include "foundation/StockageParThread.h"
-
-const std::shared_ptr<void>& TemoinDuThread() {
-    static thread_local const std::shared_ptr<void> temoin = std::make_shared<char>();
-    return temoin;
-}

@@ -1,0 +1,4 @@
+#include "foundation/containers/Association.h"
+
+template class Association<Cardinal, Cardinal>;
+template class Association<Chaine, Cardinal>;

@@ -1,4 +1,0 @@
-#include "foundation/conteneurs/Association.h"
-
-template class Association<Cardinal, Cardinal>;
-template class Association<Chaine, Cardinal>;

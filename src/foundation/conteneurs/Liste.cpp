@@ -1,6 +1,0 @@
-#include "foundation/conteneurs/Liste.h"
-
-template class Liste<Cardinal>;
-template class Liste<Integer>;
-template class Liste<Chaine>;
-template class Liste<TObjet*>;

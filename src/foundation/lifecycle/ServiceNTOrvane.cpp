@@ -1,0 +1,62 @@
+#include "foundation/lifecycle/ServiceNTOrvane.h"
+
+#include <sys/socket.h>
+#include <sys/un.h>
+
+#include <cstdlib>
+#include <fstream>
+
+#include "foundation/lifecycle/LigneDeCommande.h"
+#include "platform/Erreurs.h"
+#include "platform/files/Descripteur.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(ServiceNTOrvane, Identite, u"Impossible de lire l'identité du service dans le fichier \"%s\"");
+
+namespace {
+
+// The manager listens on the socket that this variable names; "@" stands for the null byte of an abstract name.
+void Signaler(std::string_view AEtat) {
+    const char* nom = std::getenv("NOTIFY_SOCKET");
+    sockaddr_un adresse = {.sun_family = AF_UNIX, .sun_path = {}};
+    std::size_t longueur = nom ? std::strlen(nom) : 0;
+    if (longueur == 0 || longueur >= sizeof adresse.sun_path)
+        return;
+    std::memcpy(adresse.sun_path, nom, longueur);
+    if (nom[0] == '@')
+        adresse.sun_path[0] = 0;
+    TDescripteur prise(socket(AF_UNIX, SOCK_DGRAM | SOCK_CLOEXEC, 0));
+    sendto(prise.Numero(), AEtat.data(), AEtat.size(), MSG_NOSIGNAL, reinterpret_cast<sockaddr*>(&adresse),
+           socklen_t(offsetof(sockaddr_un, sun_path) + longueur));
+}
+
+}  // namespace
+
+bool TServiceNTOrvane::EstLance() {
+    for (Integer i = 1; i <= TCmdLine::ParamCount(); ++i) {
+        Chaine parametre = TCmdLine::ParamStr(i);
+        if (EgauxSansCasseAscii(parametre, u"-svc") || EgauxSansCasseAscii(parametre, u"/svc"))
+            return true;
+    }
+    return false;
+}
+
+Chaine TServiceNTOrvane::LireIdentite() {
+    std::optional<Chaine> fichier = TCmdLine::ValeurParam(CommutateurFichierIdentite);
+    if (!fichier)
+        return TCmdLine::ValeurParam(CommutateurIdentite).value_or(Chaine());
+    std::ifstream flux(EnUtf8(*fichier));
+    std::string identite(std::istreambuf_iterator<char>(flux), {});
+    if (!flux)
+        throw EFOpenError(RS_Identite.Formater(*fichier));
+    return DeUtf8(identite);
+}
+
+void TServiceNTOrvane::SignalerDemarrage() {
+    Signaler("READY=1");
+}
+
+void TServiceNTOrvane::SignalerArret() {
+    Signaler("STOPPING=1");
+}

@@ -1,0 +1,40 @@
+#include "foundation/messages/I_MessageSimple.h"
+
+#include "foundation/messages/GestionMessageSimpleSansEcran.h"
+#include "platform/system/Boucle.h"
+
+Ref<IPileGestionMessageSimple> GetPileGestionMessageSimple() {
+    return EstFilPrincipal() ? ObtenirExtension<IPileGestionMessageSimple>() : nullptr;
+}
+
+ReponseMessage AfficherMessageSimple(const TypeMessageSimple& AMessage) {
+    if (Ref<IPileGestionMessageSimple> pile = GetPileGestionMessageSimple())
+        return pile->AfficherMessage(AMessage);
+    AfficherMessageSimpleNonBloquant(AMessage.Texte, AMessage.Titre, 0);
+    return ReponseMessage::Oui;
+}
+
+void AfficherMessageSimpleNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) {
+    Ref<IGestionMessageSimple> gestion = GetPileGestionMessageSimple();
+    if (!gestion)
+        gestion = Creer<TGestionMessageSimpleSansEcran>();
+    gestion->AfficherMessageNonBloquant(ATexte, ATitre, ADureeMs);
+}
+
+void AfficherExceptionCourante() {
+    try {
+        throw;
+    } catch (const EAbort&) {
+    } catch (...) {
+        Chaine message = MessageExceptionCourante();
+        if (!message.empty())
+            AfficherMessageSimple({.Texte = message, .Genre = GenreMessage::Erreur});
+    }
+}
+
+void AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage) {
+    if (EstFilPrincipal())
+        AfficherMessageSimple({.Texte = AMessage, .Titre = ATitre, .Genre = GenreMessage::Erreur});
+    else
+        TBoucle::Principale().Poster([=] { AfficherAssertion(ATitre, AMessage); });
+}

@@ -1,0 +1,10 @@
+#include "foundation/objects/Objet.h"
+
+void TObjet::Terminer() noexcept {
+    CommencerDestruction();
+    try {
+        AvantDestruction();
+    } catch (...) {
+        Consigner(MessageExceptionCourante());
+    }
+}

@@ -1,0 +1,71 @@
+#include "foundation/settings/PersistanceParametresApplicatif.h"
+
+#include "foundation/product/I_InformationApplication.h"
+#include "foundation/text/XMLFormateur.h"
+#include "platform/files/Fichiers.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
+
+namespace {
+
+constexpr VueChaine Version = u"VERSION";
+
+}  // namespace
+
+TPersistanceParametresApplicatif::TPersistanceParametresApplicatif(VueChaine ANomFichier,
+                                                                   Ref<IRecuperateurConfiguration> ARecuperateur)
+    : FNomFichier(ANomFichier.empty() ? CheminExecutable() + u".xcfg" : Chaine(ANomFichier)),
+      FRecuperateur(std::move(ARecuperateur)) {}
+
+void TPersistanceParametresApplicatif::ApresConstruction() {
+    Charger();
+}
+
+void TPersistanceParametresApplicatif::Charger() {
+    FDocumentRecupere.reset();
+    try {
+        if (std::optional<TDocumentXml> document = LireConfiguration(FNomFichier)) {
+            FDocument = std::move(*document);
+            return;
+        }
+    } catch (const Exception& e) {
+        MettreDeCote(FNomFichier, e.Message());
+    }
+    FDocument = TDocumentXml();
+    FDocument.Declarer();
+    FDocument.Noeud().AjouterElement(u"ROOT");
+    if (FRecuperateur)
+        FDocumentRecupere = FRecuperateur->Charger();
+}
+
+void TPersistanceParametresApplicatif::Enregistrer() {
+    if (Ref<IInformationApplication> information = GetInformationApplication())
+        GetRacine().DefinirAttribut(Version, information->GetVersionApplication().EnChaine(u"."));
+    RemplacerFichier(FNomFichier, OctetsDe(FDocument.EnXml()), Lecteurs::Proprietaire);
+    if (FRecuperateur)
+        FRecuperateur->Enregistrer(FDocument);
+}
+
+std::optional<IPersistanceParametresApplicatif::SectionLue> TPersistanceParametresApplicatif::LireSection(
+    VueChaine ATag) const {
+    TNoeudXml noeud = GetRacine().Enfant(ATag);
+    bool ancien = !noeud && FDocumentRecupere;
+    if (ancien)
+        noeud = FDocumentRecupere->Racine().Enfant(ATag);
+    if (!noeud)
+        return std::nullopt;
+    return SectionLue{noeud, LireInteger(noeud.Attribut(Version).value_or(Chaine())).value_or(1), ancien};
+}
+
+TNoeudXml TPersistanceParametresApplicatif::Section(VueChaine ATag, Integer AVersion, bool ARemplacer) {
+    TNoeudXml section = GetRacine().Enfant(ATag);
+    if (section && ARemplacer) {
+        TXMLFormateur::SupprimerElement(section);
+        section = TNoeudXml();
+    }
+    if (!section)
+        section = TXMLFormateur::AjouterElement(GetRacine(), ATag, -1);
+    if (AVersion)
+        section.DefinirAttribut(Version, EntierEnTexte(AVersion));
+    return section;
+}

@@ -1,0 +1,91 @@
+#include "http/core/response/CompresseurHttp.h"
+
+#include <zlib.h>
+
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
+
+namespace {
+
+TEXTE_TRADUISIBLE(CompresseurHttp, ErreurCompression, u"Erreur de compression.");
+
+void Verifier(bool AReussi) {
+    if (!AReussi)
+        throw Exception(RS_ErreurCompression);
+}
+
+bool ContientSansCasse(std::string_view ATexte, std::string_view AMinuscules) {
+    return std::search(ATexte.begin(), ATexte.end(), AMinuscules.begin(), AMinuscules.end(),
+                       [](char a, char b) { return MinusculeAscii(Byte(a)) == Char(b); }) != ATexte.end();
+}
+
+}  // namespace
+
+bool TCompresseurHttp::AccepteFormat(std::string_view, std::string_view) const {
+    return false;
+}
+
+bool TCompresseurHttp::EstIncompatible(const TListeFormatsCompressionHttp& AFormats,
+                                       std::string_view AUserAgent) const {
+    return std::none_of(AFormats.begin(), AFormats.end(),
+                        [&](auto& f) { return f.Nom != "*" && AccepteFormat(f.Nom, AUserAgent); });
+}
+
+Chaine TCompresseurHttp::CompresserChaine(VueChaine ATexte) {
+    Octets texte = EnOctetsUtf8(ATexte);
+    uLongf taille = compressBound(texte.size());
+    std::string compresse(taille, '\0');
+    Verifier(compress(reinterpret_cast<Bytef*>(compresse.data()), &taille, texte.data(), texte.size()) == Z_OK);
+    return DeAscii(std::string_view(compresse).substr(0, taille));
+}
+
+struct TZCompresseurHttp::Flux : z_stream {};
+
+TZCompresseurHttp::TZCompresseurHttp() : FFlux(std::make_unique<Flux>()) {
+    Verifier(deflateInit2(FFlux.get(), 1, Z_DEFLATED, -15, 9, Z_DEFAULT_STRATEGY) == Z_OK);
+}
+TZCompresseurHttp::~TZCompresseurHttp() {
+    deflateEnd(FFlux.get());
+}
+
+bool TZCompresseurHttp::AccepteFormat(std::string_view AFormat, std::string_view AUserAgent) const {
+    if (!EgauxSansCasseAscii(AFormat, "deflate") && AFormat != "*")
+        return false;
+    return !ContientSansCasse(AUserAgent, "msie 6.0") &&
+           !(ContientSansCasse(AUserAgent, "safari") && ContientSansCasse(AUserAgent, "version/4"));
+}
+
+Octets TZCompresseurHttp::Compresser(VueOctets AOctets) {
+    Verifier(deflateReset(FFlux.get()) == Z_OK);
+    Octets compresses(deflateBound(FFlux.get(), AOctets.size()));
+    FFlux->next_in = const_cast<Byte*>(AOctets.data());
+    FFlux->avail_in = uInt(AOctets.size());
+    FFlux->next_out = compresses.data();
+    FFlux->avail_out = uInt(compresses.size());
+    Verifier(deflate(FFlux.get(), Z_FINISH) == Z_STREAM_END);
+    compresses.resize(FFlux->total_out);
+    return compresses;
+}
+
+std::optional<TGestionnaireCompresseursHttp::Resultat> TGestionnaireCompresseursHttp::Compresser(
+    VueOctets ACorps, const TListeFormatsCompressionHttp& AFormats, std::string_view AUserAgent) const {
+    if (ACorps.empty() || ACorps.size() > TailleMaximale)
+        return Resultat();
+    for (const TFormatCompressionHttp& format : AFormats) {
+        if (format.Poids <= 0)
+            continue;
+        if (EgauxSansCasseAscii(format.Nom, "identity"))
+            return Resultat();
+        bool tous = format.Nom == "*";
+        for (const Ref<ICompresseurHttp>& compresseur : FCompresseurs) {
+            bool convient = tous ? compresseur->EstIncompatible(AFormats, AUserAgent)
+                                 : compresseur->AccepteFormat(format.Nom, AUserAgent);
+            if (FActif && convient)
+                return Resultat{tous ? std::string(compresseur->Format()) : format.Nom,
+                                compresseur->Compresser(ACorps)};
+            if (tous && !AFormats.Contient("identity"))
+                return Resultat();
+        }
+    }
+    return std::nullopt;
+}

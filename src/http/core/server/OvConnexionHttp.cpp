@@ -1,0 +1,203 @@
+#include "http/core/server/OvConnexionHttp.h"
+
+#include "http/core/request/UtilitaireUserAgent.h"
+#include "http/core/server/OvServeurHttp.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Horloge.h"
+
+namespace {
+
+constexpr UInt64 TimeOutSansEchange = 10;  // in seconds, like the others
+constexpr UInt64 TimeOutSansRequete = 61;
+constexpr UInt64 TimeOutInactivite = 301;
+// In bytes a second: who reads a long answer more slowly only wants to keep the server's memory.
+constexpr UInt64 DebitMinimal = 10'000;
+
+constexpr std::size_t ReserveCorps = 1048576;
+constexpr std::string_view ReponseContinue = "HTTP/1.1 100 Continue\r\n\r\n";
+
+// A quoted field of the journals' line. Only the quotes around it may be quotes.
+Chaine Champ(VueChaine ATexte) {
+    Chaine champ = u"\"";
+    for (Char c : ATexte)
+        champ += c == u'"' ? u'\'' : c < u' ' ? u' ' : c;
+    return champ + u'"';
+}
+
+Cardinal DernierNumero = 0;
+
+}  // namespace
+
+TOvConnexionHttp::TOvConnexionHttp(TOvServeurHttp& AServeur, TDescripteur ASocket, const TIPAddress& APair)
+    : FServeur(AServeur),
+      FNumero(++DernierNumero),
+      FPair(APair),
+      FConnexion(AServeur.FBoucle, std::move(ASocket), *this),
+      FAdresseLocale(FConnexion.AdresseLocale()),
+      FDateActivite(TicsMillisecondes()) {}
+
+Chaine TOvConnexionHttp::AdresseClient() const {
+    auto estRelais = [this](VueChaine AAdresse) {
+        std::optional<TIPAddress> adresse = TIPAddress::Parse(AAdresse);
+        return (adresse && (adresse->IsLoopback() || *adresse == FAdresseLocale)) ||
+               (FServeur.EstProxyDeConfiance && FServeur.EstProxyDeConfiance(AAdresse));
+    };
+    Chaine adresse = FPair.ToString();
+    std::string relais = XForwardedFor();
+    while (!relais.empty() && estRelais(adresse)) {
+        std::size_t virgule = relais.rfind(',');
+        std::string_view precedente = SansBlancs(std::string_view(relais).substr(virgule + 1));
+        if (!precedente.empty())
+            adresse = DeUtf8OuAnsi(precedente);
+        relais.resize(virgule == relais.npos ? 0 : virgule);
+    }
+    return adresse;
+}
+
+void TOvConnexionHttp::ComposerInformationsLog(Cardinal ANumeroSession, VueChaine ANumeroOrdre, VueChaine AComplement,
+                                               VueChaine ANomFonction) {
+    TypeUserAgent agent = TUtilitaireUserAgent::GetUserAgent(UserAgent());
+    Chaine fonction(ANomFonction);
+    if (agent.NomSysteme == SystemeInconnu || agent.NomNavigateur == NavigateurInconnu)
+        fonction += u"<LI>" + agent.UserAgentString;
+    if (!AComplement.empty())
+        fonction.append(u" ").append(AComplement);
+    FInformationsLog = Champ(CardinalEnTexte(ANumeroSession) + u'_' + Chaine(ANumeroOrdre)) + u", " +
+                       Champ(TUtilitaireUserAgent::GetSysteme(agent)) + u", " +
+                       Champ(TUtilitaireUserAgent::GetNavigateur(agent)) + u", " + Champ(fonction);
+}
+
+void TOvConnexionHttp::AjouterErreurAuxInformationsLog(VueChaine AMessage) {
+    Chaine champ = Champ(AMessage);
+    if (FInformationsLog.empty())
+        FInformationsLog = u"\"\", \"\", \"\", " + champ;
+    else
+        FInformationsLog.replace(FInformationsLog.size() - 1, 1, u"<br>" + champ.substr(1));
+}
+
+void TOvConnexionHttp::SurReception() {
+    auto garde = shared_from_this();  // a treatment may outlive the connection
+    try {
+        if (FEtape == Etape::Evacuation)
+            return Evacuer();
+        if (FEtape == Etape::Entete)
+            LireRequete();
+        if (FEtape == Etape::Corps)
+            LireCorps();
+    } catch (...) {
+        FServeur.TraiterException(*this);
+    }
+}
+
+void TOvConnexionHttp::SurEnvoi() {
+    auto garde = shared_from_this();
+    if (FEtape == Etape::Envoi)
+        TerminerReponse();
+}
+
+// A client may close its side behind its last request, and still wait for the answer: the end is read after that.
+void TOvConnexionHttp::SurFin() {
+    auto garde = shared_from_this();
+    Fermer();
+}
+
+void TOvConnexionHttp::LireRequete() {
+    // What an answer given early left of its request's body.
+    std::size_t perdus = std::size_t(std::min<UInt64>(FResteCorps, FConnexion.Recus().size()));
+    FConnexion.Consommer(perdus);
+    FResteCorps -= perdus;
+    if (FResteCorps == 0)
+        FConnexion.Consommer(LireEntete(TexteDe(FConnexion.Recus())));
+    if (FResteCorps || !EnteteComplet())
+        return FConnexion.ReprendreReception();
+    FResteCorps = Refus() == TypeRefusRequete::Aucun ? LongueurCorps() : std::numeric_limits<UInt64>::max();
+    FInformationsLog.clear();
+    FEtape = Etape::Traitement;
+    FConnexion.SuspendreReception();
+    FServeur.TraiterEntete(*this);
+}
+
+void TOvConnexionHttp::RecevoirCorps() {
+    FEtape = Etape::Corps;
+    Corps().reserve(std::size_t(std::min<UInt64>(FResteCorps, ReserveCorps)));
+    if (AttendContinue() && FConnexion.Recus().size() < FResteCorps)
+        FConnexion.Envoyer(OctetsDe(ReponseContinue));
+    FConnexion.ReprendreReception();
+}
+
+void TOvConnexionHttp::LireCorps() {
+    VueOctets recus = FConnexion.Recus();
+    recus = recus.first(std::size_t(std::min<UInt64>(FResteCorps, recus.size())));
+    Corps().insert(Corps().end(), recus.begin(), recus.end());
+    FResteCorps -= recus.size();
+    FConnexion.Consommer(recus.size());
+    if (FResteCorps)
+        return;
+    FEtape = Etape::Traitement;
+    FConnexion.SuspendreReception();
+    FServeur.TraiterDonneesPost(*this);
+}
+
+void TOvConnexionHttp::Envoyer(std::string_view AEntete, VueOctets ACorps, std::shared_ptr<const void> AProprietaire,
+                               bool AGardee) {
+    if (!FConnexion.EstOuverte())
+        return;
+    FEtape = Etape::Envoi;
+    FGardee = AGardee;
+    FTailleReponse = AEntete.size() + ACorps.size();
+    FDateActivite = TicsMillisecondes();
+    FConnexion.Envoyer(OctetsDe(AEntete), ACorps, std::move(AProprietaire));
+    if (!FConnexion.OctetsEnAttente())
+        TerminerReponse();
+}
+
+void TOvConnexionHttp::TerminerReponse() {
+    Corps() = Octets();
+    if (!FGardee)
+        return FResteCorps || FConnexion.ResteALire() ? Evacuer() : Fermer();
+    FEtape = Etape::Entete;
+    FDateActivite = TicsMillisecondes();
+    if (FConnexion.Recus().empty())
+        return FConnexion.ReprendreReception();
+    // The next request is there already: it waits for its turn, behind those of the others. Nothing more is read
+    // before, or a client that asks without pause would fill the memory.
+    FServeur.FBoucle.Poster([moi = weak_from_this()] {
+        auto connexion = moi.lock();
+        if (connexion && connexion->FEtape == Etape::Entete)
+            connexion->SurReception();
+    });
+}
+
+// The client still sends. Closing now would make the system throw the answer away on its side: it is told that nothing more
+// comes, and what it sends is dropped until it closes.
+void TOvConnexionHttp::Evacuer() {
+    if (FEtape != Etape::Evacuation) {
+        FEtape = Etape::Evacuation;
+        FConnexion.TerminerEnvoi();
+        FConnexion.ReprendreReception();
+    }
+    FConnexion.Consommer(FConnexion.Recus().size());
+}
+
+bool TOvConnexionHttp::EstExpiree() {
+    if (FEtape == Etape::Traitement)
+        return false;
+    UInt64 dernierEchange = FConnexion.DernierEchange();
+    UInt64 maintenant = TicsMillisecondes();  // after it, which may be the same moment
+    if ((maintenant - dernierEchange) / 1000 > TimeOutSansEchange)
+        return true;
+    UInt64 limite = Methode().empty() ? TimeOutSansRequete : TimeOutInactivite;
+    if (FEtape == Etape::Envoi)
+        limite += FTailleReponse / DebitMinimal;
+    return (maintenant - FDateActivite) / 1000 > limite;
+}
+
+UInt64 TOvConnexionHttp::OctetsGardes() const {
+    return FEtape == Etape::Corps ? Corps().size() : FEtape == Etape::Envoi ? FTailleReponse : 0;
+}
+
+void TOvConnexionHttp::Fermer() {
+    FConnexion.Fermer();
+    FServeur.FConnexions.erase(FNumero);
+}

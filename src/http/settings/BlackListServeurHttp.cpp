@@ -1,0 +1,170 @@
+#include "http/settings/BlackListServeurHttp.h"
+
+#include <cmath>
+#include <tuple>
+
+#include "foundation/text/ChainesUtiles.h"
+#include "http/core/server/OvConnexionHttp.h"
+#include "http/journals/CustomJournal.h"
+#include "http/journals/PageBlackListHttp.h"
+#include "http/settings/AdressesXForwardedFor.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Horloge.h"
+
+namespace {
+
+TEXTE_TRADUISIBLE(BlackListServeurHttp, ProxyInconnu,
+                  u"%0:s transmet des requêtes d'autres adresses, qui sont jugées et suspendues ensemble. Si c'est un "
+                  u"proxy de l'établissement, il manque à %1:s une ligne \"%0:s\".");
+
+// What each event adds to the score, in their order.
+constexpr Tableau<typeEvenementAccesSurSite, Integer> Sanctions = {{
+    20,    // AccesSurPagePublique
+    100,   // AccesSurPagePriveRefuse
+    -10,   // AccesSurPagePriveAutorise
+    0,     // IdentificationAccepte
+    50,    // IdentificationRefuse
+    -240,  // AuthentificationAccepte
+    200,   // AuthentificationRefuse
+    0,     // DeConnexionAccepte
+    10,    // AccesSurPageBlackList
+    0,     // AccesSurGadgetAccepte
+    200,   // ChiffrementRessourceIncorrect
+}};
+constexpr Integer SeuilEntreeEnBlackList = 418;
+constexpr Integer RecuperationEnSortieDeBlackList = 300;
+constexpr std::size_t NombreMaximalElementBlackList = 2000;
+
+// In minutes; a quarantine by the code that the settings give it.
+constexpr Integer DureeMaximumPresenceBlacklist = 30;
+constexpr Integer DureesQuarantaine[] = {1, 5, 10, 30, 60, 720, 1440};
+constexpr Integer DureeQuarantaineInitiale = 30;
+constexpr Integer IntervalleEnMnEnregistrementSurDisque = 10;
+
+void Ajouter(Integer& AScore, Integer ASanction) {
+    AScore = Integer(std::clamp<Int64>(Int64(AScore) + ASanction, 0, std::numeric_limits<Integer>::max()));
+}
+
+Int64 MinutesDepuis(TDateTime AUtc) {
+    constexpr double MsParJour = 86'400'000;
+    return std::llround((MaintenantUtc() - AUtc) * MsParJour) / 60'000;
+}
+
+// Whether the client asks for somebody else, who isn't the one judged.
+bool CacheDAutresClients(const TOvConnexionHttp& AClient, VueChaine AAdresse) {
+    std::string relais = AClient.XForwardedFor();
+    std::string_view reste = relais;
+    std::string_view origine = SansBlancs(ExtraireJusquASeparateur(reste, ','));
+    return !origine.empty() && DeUtf8OuAnsi(origine) != AAdresse;
+}
+
+}  // namespace
+
+TBlackListServeurHttp::TBlackListServeurHttp(Ref<IGestionParametresServeurHttp> AParametres)
+    : FParametres(std::move(AParametres)), FEnregistrementEvenement(MaintenantUtc()) {}
+
+void TBlackListServeurHttp::AjouterEvenementSurBlackList(const TOvConnexionHttp& AClient,
+                                                         typeEvenementAccesSurSite ATypeAcces) {
+    PurgerBlackList();
+    TypeEnregistrementBlackList& enregistrement = Rajeunir(AClient.AdresseClient());
+    ++enregistrement.Acces[ATypeAcces];
+    Ajouter(enregistrement.ComportementAnormal, Sanctions[ATypeAcces]);
+    bool enBlackList = enregistrement.ComportementAnormal > SeuilEntreeEnBlackList;
+    enregistrement.NombreEntreeEnBlackList += enBlackList && !enregistrement.EnBlackList;
+    enregistrement.EnBlackList = enBlackList;
+
+    if (!enregistrement.EstUnechaineDeProxy && CacheDAutresClients(AClient, enregistrement.IpString)) {
+        enregistrement.EstUnechaineDeProxy = true;
+        Consigner(RS_ProxyInconnu.Formater(enregistrement.IpString, THTTPAdressesXForwardedFor::NomFichier));
+    }
+}
+
+bool TBlackListServeurHttp::EnBlackList(const TOvConnexionHttp& AClient) {
+    Chaine adresse = AClient.AdresseClient();
+    auto trouve = FParAdresse.find(adresse);
+    if (trouve == FParAdresse.end() || !trouve->second->EnBlackList || !FParametres->GetQuarantaineIPSuspecte() ||
+        EstUneAdressePrivilegiee(adresse))
+        return false;
+    TypeEnregistrementBlackList& enregistrement = *trouve->second;
+    if (MinutesDepuis(enregistrement.DateDeDerniereConnexion) < DureeQuarantaine())
+        return true;
+    Ajouter(enregistrement.ComportementAnormal, -RecuperationEnSortieDeBlackList);
+    enregistrement.EnBlackList = false;
+    return false;
+}
+
+void TBlackListServeurHttp::EffacerLaBlacklist() {
+    FParAdresse.clear();
+    FEnregistrements.clear();
+}
+
+std::vector<const TypeEnregistrementBlackList*> TBlackListServeurHttp::GetEnregistrements() {
+    PurgerBlackList();
+    std::vector<const TypeEnregistrementBlackList*> resultat;
+    for (const TypeEnregistrementBlackList& enregistrement : FEnregistrements)
+        resultat.push_back(&enregistrement);
+    std::sort(resultat.begin(), resultat.end(), [](auto* a, auto* b) {
+        return std::tie(a->EnBlackList, a->IpString) < std::tie(b->EnBlackList, b->IpString);
+    });
+    return resultat;
+}
+
+bool TBlackListServeurHttp::NecessaireEnregistrerEvenementSurDisque() const {
+    return MinutesDepuis(FEnregistrementEvenement) >= IntervalleEnMnEnregistrementSurDisque;
+}
+
+void TBlackListServeurHttp::EnregistrementEvenementSurDisque(VueChaine AConnexionEnCours) {
+    TCustomJournal::EcrireDansJournal(u"Blacklist", ComposerInstantane(*this, AConnexionEnCours));
+    FEnregistrementEvenement = MaintenantUtc();
+}
+
+// The record of that address, a new one when there is none, as the latest of all.
+TypeEnregistrementBlackList& TBlackListServeurHttp::Rajeunir(const Chaine& AAdresse) {
+    auto trouve = FParAdresse.find(AAdresse);
+    if (trouve != FParAdresse.end()) {
+        FEnregistrements.splice(FEnregistrements.end(), FEnregistrements, trouve->second);
+    } else {
+        if (FEnregistrements.size() >= NombreMaximalElementBlackList) {
+            auto libre = std::find_if(FEnregistrements.begin(), FEnregistrements.end(),
+                                      [](auto& AEnregistrement) { return !AEnregistrement.EnBlackList; });
+            Supprimer(libre == FEnregistrements.end() ? FEnregistrements.begin() : libre);
+        }
+        FEnregistrements.emplace_back().IpString = AAdresse;
+        FParAdresse.emplace(FEnregistrements.back().IpString, std::prev(FEnregistrements.end()));
+    }
+    FEnregistrements.back().DateDeDerniereConnexion = MaintenantUtc();
+    return FEnregistrements.back();
+}
+
+void TBlackListServeurHttp::Supprimer(Enregistrements::iterator AEnregistrement) {
+    FParAdresse.erase(AEnregistrement->IpString);
+    FEnregistrements.erase(AEnregistrement);
+}
+
+// Forgets the addresses that don't call any more. One in quarantine is released first, when that has passed, and goes next.
+void TBlackListServeurHttp::PurgerBlackList() {
+    for (auto suivant = FEnregistrements.begin(); suivant != FEnregistrements.end();) {
+        auto enregistrement = suivant++;
+        Int64 minutes = MinutesDepuis(enregistrement->DateDeDerniereConnexion);
+        if (minutes < DureeMaximumPresenceBlacklist)
+            return;
+        if (!enregistrement->EnBlackList)
+            Supprimer(enregistrement);
+        else if (minutes >= DureeQuarantaine())
+            enregistrement->EnBlackList = false;
+    }
+}
+
+bool TBlackListServeurHttp::EstUneAdressePrivilegiee(VueChaine AAdresse) const {
+    const TableauChaine& privilegiees = FParametres->GetIPPrivilegiees();
+    return std::any_of(privilegiees.begin(), privilegiees.end(),
+                       [&](const Chaine& a) { return EgauxSansCasseAscii(a, AAdresse); });
+}
+
+// The settings count once they have been saved.
+Integer TBlackListServeurHttp::DureeQuarantaine() const {
+    Integer code = FParametres->GetDureeQuarantaineIPSuspecte();
+    bool connue = FParametres->SecuriteEnregistree() && code >= 0 && code < Integer(std::size(DureesQuarantaine));
+    return connue ? DureesQuarantaine[code] : DureeQuarantaineInitiale;
+}

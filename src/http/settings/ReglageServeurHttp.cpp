@@ -1,0 +1,41 @@
+#include "http/settings/ReglageServeurHttp.h"
+
+#include "http/settings/AdressesXForwardedFor.h"
+
+TReglageServeurHttp::TReglageServeurHttp(TOvServeurHttp& AServeur, IActivationJournal& AEvenements,
+                                         TTraitementRequeteHttp& AConsultationJournaux,
+                                         Ref<IGestionParametresServeurHttp> AParametres)
+    : FServeur(AServeur),
+      FEvenements(AEvenements),
+      FConsultationJournaux(AConsultationJournaux),
+      FParametres(std::move(AParametres)) {
+    FServeur.EstProxyDeConfiance = [proxys = THTTPAdressesXForwardedFor()](VueChaine AAdresse) {
+        return proxys.EstUneAdresseXForwardedFor(AAdresse);
+    };
+    Appliquer();
+    FParametres->SurModification().Add(Lier<&TReglageServeurHttp::Appliquer>(this));
+}
+
+TReglageServeurHttp::~TReglageServeurHttp() {
+    FParametres->SurModification().Remove(Lier<&TReglageServeurHttp::Appliquer>(this));
+}
+
+void TReglageServeurHttp::Appliquer() {
+    FServeur.KeepAlive = FParametres->GetKeepAlive();
+    FServeur.Compresseurs.DefinirActif(FParametres->GetOptionActiverCompression());
+    FEvenements.SetActif(FParametres->GetOptionActiverLesLogs());
+    Chaine adresses = u"127.0.0.1";
+    if (FParametres->GetOptionAutoriserOrvane())
+        adresses += u';' + FParametres->GetAdressesOrvane();
+    FConsultationJournaux.DefinirIpsAutorisees(adresses);
+
+    if (FServeur.Port == FParametres->GetPort())
+        return;
+    FServeur.Port = FParametres->GetPort();
+    try {
+        if (FServeur.EstDemarre())
+            FServeur.Demarrer();
+    } catch (const Exception& e) {
+        Consigner(e.Message());  // the settings are saved all the same
+    }
+}

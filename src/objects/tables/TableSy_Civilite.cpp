@@ -1,3 +1,0 @@
-#include "objects/tables/TableSy_Civilite.h"
-
-CLASSE_TABLE(TXiCivilite)

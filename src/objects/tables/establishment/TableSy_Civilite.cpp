@@ -1,0 +1,3 @@
+#include "objects/tables/establishment/TableSy_Civilite.h"
+
+CLASSE_TABLE(TXiCivilite)

@@ -1,3 +1,0 @@
-#include "objects/valeurs/Type_RessourceExDomaine.h"
-
-template class EnsembleTrie<TypeRessourceExDomaine>;

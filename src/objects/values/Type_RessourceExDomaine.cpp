@@ -1,0 +1,3 @@
+#include "objects/values/Type_RessourceExDomaine.h"
+
+template class EnsembleTrie<TypeRessourceExDomaine>;

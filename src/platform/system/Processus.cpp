@@ -1,0 +1,52 @@
+#include "platform/system/Processus.h"
+
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "platform/Erreurs.h"
+#include "platform/text/Texte.h"
+
+std::string CheminProcessus() {
+    std::error_code ignoree;
+    return std::filesystem::read_symlink("/proc/self/exe", ignoree).string();
+}
+
+ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) {
+    std::vector<char*> arguments;
+    for (const std::string& argument : AArguments)
+        arguments.push_back(const_cast<char*>(argument.c_str()));
+    arguments.push_back(nullptr);
+
+    int tube[2];
+    if (pipe2(tube, O_CLOEXEC) != 0)
+        throw EOSError(u"pipe2", errno);
+    posix_spawn_file_actions_t actions;
+    posix_spawn_file_actions_init(&actions);
+    posix_spawn_file_actions_adddup2(&actions, tube[1], STDOUT_FILENO);
+    pid_t processus;
+    int erreur = posix_spawnp(&processus, arguments[0], &actions, nullptr, arguments.data(), environ);
+    posix_spawn_file_actions_destroy(&actions);
+    close(tube[1]);
+
+    ResultatProgramme resultat{0, {}};
+    char morceau[4096];
+    for (ssize_t lus; erreur == 0 && (lus = read(tube[0], morceau, sizeof morceau)) != 0;) {
+        if (lus > 0)
+            resultat.Sortie.append(morceau, std::size_t(lus));
+        else if (errno != EINTR)
+            break;
+    }
+    close(tube[0]);
+    if (erreur != 0)
+        throw EOSError(DeUtf8(AArguments[0]), erreur);
+
+    int etat = 0;
+    while (waitpid(processus, &etat, 0) < 0 && errno == EINTR) {
+    }
+    resultat.Code = WIFEXITED(etat) ? WEXITSTATUS(etat) : 128 + WTERMSIG(etat);
+    return resultat;
+}

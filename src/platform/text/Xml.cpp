@@ -1,0 +1,341 @@
+#include "platform/text/Xml.h"
+
+#include <unicode/ustring.h>
+
+#include <pugixml.hpp>
+
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(Xml, MalForme, u"XML mal formé, à l'octet %d");
+TEXTE_TRADUISIBLE(Xml, Refuse, u"XML refusé : caractère interdit, trop de niveaux ou plusieurs racines");
+TEXTE_TRADUISIBLE(Xml, Nom, u"\"%s\" n'est pas un nom XML");
+TEXTE_TRADUISIBLE(Xml, PasUnTexte, u"L'élément \"%s\" ne contient pas qu'un texte");
+TEXTE_TRADUISIBLE(Xml, XPath, u"Le chemin XPath \"%s\" est incorrect");
+
+namespace {
+
+constexpr int ProfondeurMax = 256;
+
+constexpr bool EstPermis(Char AChar) {
+    return AChar >= u' ' ? AChar < 0xFFFE : AChar == u'\t' || AChar == u'\n' || AChar == u'\r';
+}
+
+std::string SansInterdits(VueChaine ATexte) {
+    if (std::all_of(ATexte.begin(), ATexte.end(), EstPermis))
+        return EnUtf8(ATexte);
+    Chaine permis;
+    std::copy_if(ATexte.begin(), ATexte.end(), std::back_inserter(permis), EstPermis);
+    return EnUtf8(permis);
+}
+
+std::string NomVerifie(VueChaine ANom) {
+    auto debut = [](Char c) { return (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z') || c == u'_' || c >= 0xC0; };
+    auto suite = [&](Char c) { return debut(c) || (c >= u'0' && c <= u'9') || c == u'-' || c == u'.' || c == u':'; };
+    if (ANom.empty() || !debut(ANom[0]) || !std::all_of(ANom.begin(), ANom.end(), suite))
+        throw EErreurXml(RS_Nom.Formater(ANom));
+    return EnUtf8(ANom);
+}
+
+// Refuses what the parser lets through and other readers don't.
+class TVerificateur : public pugi::xml_tree_walker {
+public:
+    bool for_each(pugi::xml_node& ANoeud) override {
+        bool correct = depth() < ProfondeurMax && EstCorrect(ANoeud.name()) && EstCorrect(ANoeud.value());
+        for (pugi::xml_attribute attribut : ANoeud.attributes())
+            correct = correct && EstCorrect(attribut.name()) && EstCorrect(attribut.value());
+        return correct;
+    }
+
+private:
+    static bool EstCorrect(std::string_view ATexte) {
+        bool ascii = true;
+        for (char c : ATexte) {
+            if (Byte(c) < ' ' && !EstPermis(Char(c)))
+                return false;
+            ascii = ascii && Byte(c) < 0x80;
+        }
+        if (ascii)
+            return true;
+        UErrorCode erreur = U_ZERO_ERROR;
+        u_strFromUTF8(nullptr, 0, nullptr, ATexte.data(), int(ATexte.size()), &erreur);
+        return erreur == U_BUFFER_OVERFLOW_ERROR;
+    }
+};
+
+// Gives every line end, whichever it is, as CR LF.
+class TEcrivain : public pugi::xml_writer {
+public:
+    std::string Resultat;
+
+    void write(const void* ADonnees, std::size_t ATaille) override {
+        std::string_view reste(static_cast<const char*>(ADonnees), ATaille);
+        while (!reste.empty()) {
+            if (reste[0] == '\n' && std::exchange(FApresCr, false)) {
+                reste.remove_prefix(1);
+                continue;
+            }
+            std::size_t fin = std::min(reste.find_first_of("\r\n"), reste.size());
+            Resultat += reste.substr(0, fin);
+            FApresCr = fin < reste.size() && reste[fin] == '\r';
+            if (fin < reste.size())
+                Resultat += "\r\n";
+            reste.remove_prefix(std::min(fin + 1, reste.size()));
+        }
+    }
+
+private:
+    bool FApresCr = false;
+};
+
+void Analyser(pugi::xml_document& ADocument, const void* AXml, std::size_t ATaille, pugi::xml_encoding AEncodage,
+              BlancsXml ABlancs) {
+    unsigned mode = pugi::parse_default | pugi::parse_comments | pugi::parse_pi | pugi::parse_declaration;
+    if (ABlancs == BlancsXml::Garder)
+        mode |= pugi::parse_ws_pcdata;
+    pugi::xml_parse_result resultat = ADocument.load_buffer(AXml, ATaille, mode, AEncodage);
+    auto estElement = [](pugi::xml_node n) { return n.type() == pugi::node_element; };
+    bool uneRacine = std::count_if(ADocument.begin(), ADocument.end(), estElement) == 1;
+    TVerificateur verificateur;
+    if (!resultat || !uneRacine || !ADocument.traverse(verificateur)) {
+        ADocument.reset();
+        throw EErreurXml(resultat ? RS_Refuse.Texte() : RS_MalForme.Formater(Int64(resultat.offset)));
+    }
+    pugi::xml_node declaration = ADocument.first_child();
+    if (declaration.type() == pugi::node_declaration && declaration.attribute("encoding"))
+        declaration.attribute("encoding") = "UTF-8";  // the one that it will be written in
+}
+
+void Ecrire(pugi::xml_node ANoeud, TEcrivain& AEcrivain) {
+    ANoeud.print(AEcrivain, "", pugi::format_raw | pugi::format_no_declaration, pugi::encoding_utf8);
+}
+
+TNoeudXml Envelopper(pugi::xml_node ANoeud) {
+    return TNoeudXml(ANoeud.internal_object());
+}
+
+TNoeudXml Envelopper(const pugi::xpath_node& ANoeud) {
+    return TNoeudXml(ANoeud.attribute() ? ANoeud.parent().internal_object() : ANoeud.node().internal_object(),
+                     ANoeud.attribute().internal_object());
+}
+
+pugi::xpath_query Requete(VueChaine AXPath) {
+    try {
+        pugi::xpath_query requete(EnUtf8(AXPath).c_str());
+        if (requete.return_type() == pugi::xpath_type_node_set)
+            return requete;
+    } catch (const pugi::xpath_exception&) {
+    }
+    throw EErreurXml(RS_XPath.Formater(AXPath));
+}
+
+}  // namespace
+
+pugi::xml_node TNoeudXml::Interne() const {
+    return pugi::xml_node(FNoeud);
+}
+
+TypeNoeudXml TNoeudXml::Type() const {
+    if (FAttribut)
+        return TypeNoeudXml::Attribut;
+    switch (Interne().type()) {
+        case pugi::node_document:
+            return TypeNoeudXml::Document;
+        case pugi::node_element:
+            return TypeNoeudXml::Element;
+        case pugi::node_pcdata:
+            return TypeNoeudXml::Texte;
+        case pugi::node_cdata:
+            return TypeNoeudXml::CData;
+        case pugi::node_comment:
+            return TypeNoeudXml::Commentaire;
+        case pugi::node_pi:
+        case pugi::node_declaration:
+            return TypeNoeudXml::Instruction;
+        default:
+            return TypeNoeudXml::Aucun;
+    }
+}
+
+Chaine TNoeudXml::Nom() const {
+    return DeUtf8(FAttribut ? pugi::xml_attribute(FAttribut).name() : Interne().name());
+}
+
+bool TNoeudXml::EstNomme(VueChaine ANom) const {
+    return EnUtf8(ANom) == (FAttribut ? pugi::xml_attribute(FAttribut).name() : Interne().name());
+}
+
+Chaine TNoeudXml::Valeur() const {
+    return DeUtf8(FAttribut ? pugi::xml_attribute(FAttribut).value() : Interne().value());
+}
+
+void TNoeudXml::DefinirValeur(VueChaine AValeur) {
+    std::string valeur = SansInterdits(AValeur);
+    if (FAttribut)
+        pugi::xml_attribute(FAttribut).set_value(valeur.c_str());
+    else
+        Interne().set_value(valeur.c_str());
+}
+
+Chaine TNoeudXml::Texte() const {
+    if (FAttribut || Interne().type() != pugi::node_element)
+        return Valeur();
+    std::string texte;
+    for (pugi::xml_node enfant : Interne()) {
+        if (enfant.type() == pugi::node_element)
+            throw EErreurXml(RS_PasUnTexte.Formater(Nom()));
+        if (enfant.type() == pugi::node_pcdata || enfant.type() == pugi::node_cdata)
+            texte += enfant.value();
+    }
+    return DeUtf8(texte);
+}
+
+std::optional<Chaine> TNoeudXml::Attribut(VueChaine ANom) const {
+    pugi::xml_attribute attribut = Interne().attribute(EnUtf8(ANom).c_str());
+    return attribut ? std::optional(DeUtf8(attribut.value())) : std::nullopt;
+}
+
+void TNoeudXml::DefinirAttribut(VueChaine ANom, VueChaine AValeur) {
+    std::string nom = NomVerifie(ANom);
+    pugi::xml_attribute attribut = Interne().attribute(nom.c_str());
+    if (!attribut)
+        attribut = Interne().append_attribute(nom.c_str());
+    if (!attribut)
+        ErreurAccesNul();
+    attribut.set_value(SansInterdits(AValeur).c_str());
+}
+
+void TNoeudXml::SupprimerAttribut(VueChaine ANom) {
+    Interne().remove_attribute(EnUtf8(ANom).c_str());
+}
+
+TNoeudXml TNoeudXml::Parent() const {
+    return FAttribut ? TNoeudXml(FNoeud) : Envelopper(Interne().parent());
+}
+TNoeudXml TNoeudXml::PremierEnfant() const {
+    return Envelopper(Interne().first_child());
+}
+TNoeudXml TNoeudXml::DernierEnfant() const {
+    return Envelopper(Interne().last_child());
+}
+TNoeudXml TNoeudXml::Suivant() const {
+    return Envelopper(Interne().next_sibling());
+}
+TNoeudXml TNoeudXml::Precedent() const {
+    return Envelopper(Interne().previous_sibling());
+}
+TNoeudXml TNoeudXml::Enfant(VueChaine ANom) const {
+    return Envelopper(Interne().child(EnUtf8(ANom).c_str()));
+}
+TNoeudXml TNoeudXml::Suivant(VueChaine ANom) const {
+    return Envelopper(Interne().next_sibling(EnUtf8(ANom).c_str()));
+}
+
+std::vector<TNoeudXml> TNoeudXml::SelectionnerNoeuds(VueChaine AXPath) const {
+    pugi::xpath_node_set trouves = Requete(AXPath).evaluate_node_set(Interne());
+    trouves.sort();
+    std::vector<TNoeudXml> noeuds;
+    noeuds.reserve(trouves.size());
+    for (const pugi::xpath_node& trouve : trouves)
+        noeuds.push_back(Envelopper(trouve));
+    return noeuds;
+}
+
+TNoeudXml TNoeudXml::SelectionnerNoeud(VueChaine AXPath) const {
+    return Envelopper(Requete(AXPath).evaluate_node(Interne()));
+}
+
+TNoeudXml TNoeudXml::Ajouter(int AType, TNoeudXml AAvant, VueChaine AValeur) {
+    auto type = pugi::xml_node_type(AType);
+    pugi::xml_node enfant =
+        AAvant ? Interne().insert_child_before(type, AAvant.Interne()) : Interne().append_child(type);
+    if (!enfant)
+        ErreurAccesNul();
+    enfant.set_value(SansInterdits(AValeur).c_str());
+    return Envelopper(enfant);
+}
+
+TNoeudXml TNoeudXml::AjouterElement(VueChaine ANom, TNoeudXml AAvant) {
+    std::string nom = NomVerifie(ANom);
+    TNoeudXml element = Ajouter(pugi::node_element, AAvant, {});
+    element.Interne().set_name(nom.c_str());
+    return element;
+}
+TNoeudXml TNoeudXml::AjouterTexte(VueChaine ATexte, TNoeudXml AAvant) {
+    return Ajouter(pugi::node_pcdata, AAvant, ATexte);
+}
+TNoeudXml TNoeudXml::AjouterCData(VueChaine ATexte, TNoeudXml AAvant) {
+    return Ajouter(pugi::node_cdata, AAvant, ATexte);
+}
+TNoeudXml TNoeudXml::AjouterCommentaire(VueChaine ATexte, TNoeudXml AAvant) {
+    return Ajouter(pugi::node_comment, AAvant, ATexte);
+}
+
+TNoeudXml TNoeudXml::AjouterCopie(TNoeudXml ANoeud, TNoeudXml AAvant) {
+    pugi::xml_node copie = AAvant ? Interne().insert_copy_before(ANoeud.Interne(), AAvant.Interne())
+                                  : Interne().append_copy(ANoeud.Interne());
+    if (!copie)
+        ErreurAccesNul();
+    return Envelopper(copie);
+}
+
+TNoeudXml TNoeudXml::Inserer(TNoeudXml ANoeud, TNoeudXml AAvant) {
+    if (ANoeud.Interne().root() != Interne().root())
+        return AjouterCopie(ANoeud, AAvant);
+    pugi::xml_node deplace = AAvant ? Interne().insert_move_before(ANoeud.Interne(), AAvant.Interne())
+                                    : Interne().append_move(ANoeud.Interne());
+    if (!deplace)
+        ErreurAccesNul();
+    return Envelopper(deplace);
+}
+
+void TNoeudXml::Supprimer() {
+    if (FAttribut)
+        Interne().remove_attribute(pugi::xml_attribute(FAttribut));
+    else
+        Interne().parent().remove_child(Interne());
+}
+
+std::string TNoeudXml::EnXml() const {
+    TEcrivain ecrivain;
+    Ecrire(Interne(), ecrivain);
+    return std::move(ecrivain.Resultat);
+}
+
+TDocumentXml::TDocumentXml() : FDocument(std::make_unique<pugi::xml_document>()) {}
+TDocumentXml::~TDocumentXml() = default;
+TDocumentXml::TDocumentXml(TDocumentXml&&) noexcept = default;
+TDocumentXml& TDocumentXml::operator=(TDocumentXml&&) noexcept = default;
+
+void TDocumentXml::Lire(VueOctets AXml, BlancsXml ABlancs) {
+    Analyser(*FDocument, AXml.data(), AXml.size(), pugi::encoding_auto, ABlancs);
+}
+void TDocumentXml::Lire(VueChaine AXml, BlancsXml ABlancs) {
+    std::string octets = EnUtf8(AXml);
+    Analyser(*FDocument, octets.data(), octets.size(), pugi::encoding_utf8, ABlancs);
+}
+
+TNoeudXml TDocumentXml::Noeud() const {
+    return Envelopper(*FDocument);
+}
+TNoeudXml TDocumentXml::Racine() const {
+    return Envelopper(FDocument->document_element());
+}
+
+void TDocumentXml::Declarer() {
+    pugi::xml_node premier = FDocument->first_child();
+    if (premier.type() == pugi::node_declaration)
+        return;
+    pugi::xml_node declaration = FDocument->prepend_child(pugi::node_declaration);
+    declaration.append_attribute("version") = "1.0";
+    declaration.append_attribute("encoding") = "UTF-8";
+}
+
+std::string TDocumentXml::EnXml() const {
+    TEcrivain ecrivain;
+    for (pugi::xml_node noeud : *FDocument) {
+        Ecrire(noeud, ecrivain);
+        ecrivain.write("\r\n", 2);
+    }
+    return std::move(ecrivain.Resultat);
+}

@@ -1,0 +1,77 @@
+#include "platform/time/Horloge.h"
+
+#include <atomic>
+#include <chrono>
+#include <cmath>
+#include <ctime>
+
+#include "platform/time/Dates.h"
+
+namespace {
+
+constexpr Int64 MsParJour = 86'400'000;
+constexpr Int64 MsAvant1970 = 25'569 * MsParJour;
+
+// Set by tests only: the frozen UTC time, in milliseconds since 1970, and the ticks that go with it.
+std::atomic<bool> Arretee = false;
+std::atomic<Int64> MsArretees = 0;
+
+Int64 MsSysteme() {
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+TDateTime DepuisMs(Int64 AMs) {
+    return DepuisMillisecondes(AMs + MsAvant1970);
+}
+Int64 VersMs(TDateTime ADate) {
+    return EnMillisecondes(ADate) - MsAvant1970;
+}
+
+// The difference between local time and UTC at that moment.
+Int64 DecalageLocal(Int64 AMs) {
+    std::time_t secondes = (AMs - (AMs < 0 ? 999 : 0)) / 1000;
+    std::tm locale = {};
+    localtime_r(&secondes, &locale);
+    return locale.tm_gmtoff * 1000;
+}
+
+}  // namespace
+
+TDateTime MaintenantUtc() {
+    return DepuisMs(Arretee ? MsArretees.load() : MsSysteme());
+}
+TDateTime Maintenant() {
+    return EnLocale(MaintenantUtc());
+}
+
+UInt64 TicsMillisecondes() {
+    return Arretee ? UInt64(MsArretees.load()) : CompteurPerformance() / 1'000'000;
+}
+
+TDateTime EnLocale(TDateTime AUtc) {
+    Int64 ms = VersMs(AUtc);
+    return DepuisMs(ms + DecalageLocal(ms));
+}
+
+TDateTime EnUtc(TDateTime ALocale) {
+    Int64 ms = VersMs(ALocale);
+    auto [hiver, ete] = std::minmax({DecalageLocal(ms - MsParJour), DecalageLocal(ms + MsParJour)});
+    return DepuisMs(ms - (DecalageLocal(ms - hiver) == hiver ? hiver : ete));
+}
+
+UInt64 CompteurPerformance() {
+    using namespace std::chrono;
+    return UInt64(duration_cast<nanoseconds>(steady_clock::now().time_since_epoch()).count());
+}
+
+HorlogeArretee::HorlogeArretee(TDateTime ALocale) {
+    MsArretees = VersMs(EnUtc(ALocale));
+    Arretee = true;
+}
+HorlogeArretee::~HorlogeArretee() {
+    Arretee = false;
+}
+void HorlogeArretee::Avancer(double ASecondes) {
+    MsArretees += std::llround(ASecondes * 1000);
+}

@@ -1,5 +1,0 @@
-#pragma once
-#include "serialisation/Resultat.h"
-
-// The text of a result, followed by those of the results it is made of.
-Chaine TexteResultatDetaille(const Ref<IResultat>& AResultat);

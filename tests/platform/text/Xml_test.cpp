@@ -1,0 +1,69 @@
+#include "platform/text/Xml.h"
+
+#include <gtest/gtest.h>
+
+#include "Dossier.h"
+#include "Xmllint.h"
+#include "platform/text/Texte.h"
+
+namespace {
+
+TEST(Xml, CeQuiEstEcritSeRelit) {
+    TDocumentXml document;
+    document.Declarer();
+    TNoeudXml racine = document.Noeud().AjouterElement(u"a");
+    racine.DefinirAttribut(u"x", u"<\"&'\r\n\t\u0001é");
+    racine.AjouterTexte(u"<&>\n\r\u0002\r\n😀");
+    racine.AjouterCData(u"]]>");
+    racine.AjouterElement(u"b", racine.PremierEnfant()).AjouterCommentaire(u"--");
+    std::string xml = document.EnXml();
+    EXPECT_EQ(xml,
+              "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\r\n"
+              "<a x=\"&lt;&quot;&amp;'&#13;&#10;&#09;é\"><b><!--- - --></b>&lt;&amp;&gt;\r\n\r\n\r\n😀"
+              "<![CDATA[]]]]><![CDATA[>]]></a>\r\n");
+
+    DossierDEssai dossier;
+    RemplacerFichier(u"a.xml", OctetsDe(xml));
+    EXPECT_TRUE(XmllintAccepte(u"a.xml"));
+
+    TDocumentXml relu;
+    relu.Lire(OctetsDe(xml), BlancsXml::Garder);
+    EXPECT_EQ(relu.EnXml(), xml);
+    EXPECT_EQ(relu.Racine().Attribut(u"x"), u"<\"&'\r\n\té");
+    EXPECT_THROW(racine.AjouterElement(u"b><c"), EErreurXml);
+    EXPECT_THROW(TNoeudXml().AjouterElement(u"b"), EAccessViolation);
+}
+
+TEST(Xml, UnDocumentMalFormeEstRefuse) {
+    TDocumentXml document;
+    std::string profond;
+    for (int i = 0; i < 100'000; ++i)
+        profond += "<a>";
+    std::string ferme = profond;
+    for (int i = 0; i < 100'000; ++i)
+        ferme += "</a>";
+    for (const std::string& xml :
+         {std::string(), std::string("texte"), std::string("<a>"), std::string("<a/><b/>"), std::string("<a>\xE9</a>"),
+          std::string("<\xE9/>"), std::string("<a b='&#1;'/>"), profond, ferme})
+        EXPECT_THROW(document.Lire(OctetsDe(xml)), EErreurXml) << xml.substr(0, 20);
+    EXPECT_FALSE(document.Noeud().PremierEnfant());
+
+    document.Lire(u"<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><a>&e;</a>");
+    EXPECT_EQ(document.Racine().Texte(), u"&e;");
+}
+
+TEST(Xml, Recherche) {
+    TDocumentXml document;
+    document.Lire(u"<a><b i='1'>x</b> <b i='2'/><c>y<d/></c></a>");
+    EXPECT_EQ(document.Noeud().SelectionnerNoeuds(u"//b").size(), 2u);
+    TNoeudXml attribut = document.Racine().SelectionnerNoeud(u"b[2]/@i");
+    EXPECT_EQ(attribut.Valeur(), u"2");
+    EXPECT_EQ(attribut.Parent(), document.Racine().Enfant(u"b").Suivant(u"b"));
+    EXPECT_EQ(document.Racine().SelectionnerNoeud(u"b/text()").Valeur(), u"x");
+    EXPECT_FALSE(document.Racine().SelectionnerNoeud(u"z"));
+    EXPECT_THROW(document.Racine().SelectionnerNoeuds(u"b["), EErreurXml);
+    EXPECT_THROW(document.Racine().SelectionnerNoeuds(u"count(b)"), EErreurXml);
+    EXPECT_THROW(document.Racine().Enfant(u"c").Texte(), EErreurXml);
+}
+
+}  // namespace
