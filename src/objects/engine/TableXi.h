@@ -134,6 +134,15 @@ public:
     Cardinal CreerArticle(const T& ARecord) { return Base::CreerArticle(&ARecord); }
     bool ModifierArticle(Cardinal ANumero, const T& ARecord) { return Base::ModifierArticle(ANumero, &ARecord); }
 
+    // Those that exist and whose record the filter accepts, in their order.
+    TableauCardinal Selectionner(TableauCardinal ANumeros, auto AFiltre) const {
+        std::erase_if(ANumeros, [&](Cardinal ANumero) {
+            const T* article = GetArticle(ANumero);
+            return !article || !AFiltre(*article);
+        });
+        return ANumeros;
+    }
+
     // What a new article starts with.
     virtual void ViderContenu(T& ARecord) const { ARecord = {}; }
     void InitialiserContenu(void* ARecord) const final { ViderContenu(*static_cast<T*>(ARecord)); }

@@ -1,0 +1,20 @@
+#pragma once
+// A user or a group of users, as the addressee of a request or the owner of what is protected. The groups come first.
+#include "foundation/objects/Description.h"
+
+ENUMERATION(TypeGenreAdministre, Grp, User)
+using TypeGenresAdministre = Ensemble<TypeGenreAdministre>;
+
+// "Groupe utilisateur" or "Utilisateur".
+Chaine GenreAdministreEnChaine(TypeGenreAdministre AGenre);
+
+struct TypeAdministre {
+    TypeGenreAdministre Genre = {};
+    Cardinal NumeroAdministre = 0;  // in TXiCopieGroupeUtilisateur or TXiCopieUtilisateur
+
+    constexpr auto operator<=>(const TypeAdministre&) const = default;
+};
+ATTRIBUTS_TYPE(TypeAdministre)
+DECRIRE(TypeAdministre, Genre, NumeroAdministre)
+
+using TypeTableauAdministre = std::vector<TypeAdministre>;

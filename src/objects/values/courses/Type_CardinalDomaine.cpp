@@ -1,0 +1,3 @@
+#include "objects/values/courses/Type_CardinalDomaine.h"
+
+template class EnsembleTrie<TypeCardinalDomaine>;

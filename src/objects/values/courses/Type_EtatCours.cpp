@@ -1,0 +1,17 @@
+#include "objects/values/courses/Type_EtatCours.h"
+
+#include "platform/text/Texte.h"
+
+TypeEtatCours EtatCoursPrioritaire(TypeEtatCours A, TypeEtatCours B) {
+    static constexpr TypeEtatCours parPriorite[] = {EnEchec, APoser, Pose, TjsPose, Impose, NonPlacable};
+    return std::ranges::find(parPriorite, A) < std::ranges::find(parPriorite, B) ? A : B;
+}
+
+Chaine EtatCoursEnChaine(TypeEtatCours AEtat) {
+    return AEtat == TjsPose ? u"Toujours posé" : DeAscii(NomValeur(*TypeDe<TypeEtatCours>(), AEtat));
+}
+
+TypeEtatCours EtatCoursAvant_10_0_0EnEtatCours(TypeEtatCoursAvant_10_0_0 AEtat) {
+    static constexpr TypeEtatCours etats[] = {EnEchec, Impose, Pose, APoser};
+    return AEtat < std::size(etats) ? etats[AEtat] : NonPlacable;
+}

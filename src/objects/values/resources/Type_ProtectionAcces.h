@@ -1,0 +1,5 @@
+#pragma once
+// Whether a course or a resource is open to all, or kept for those whom its protections name.
+#include "foundation/objects/Description.h"
+
+ENUMERATION(TypeProtectionAcces, AccesLibre, AccesProtege)
