@@ -12,6 +12,7 @@ struct IProgression : virtual IInterface {
     virtual void SetValeurMin(Integer AValeur) = 0;
     virtual void SetValeurMax(Integer AValeur) = 0;
     virtual void Progresser(Integer APas) = 0;
+    virtual Cardinal GetOptions() const { return 0; }
     virtual void SetOptions(Cardinal AOptions) = 0;
     virtual void Afficher() = 0;
     virtual void Masquer() = 0;

@@ -90,7 +90,13 @@ TEST_F(BaseXi, LaPurgeGardeCeQuiEstNomme) {
 
 struct TSimulation : Implemente<TObjetInterfacable, IBaseTrans> {
     Ref<ITransactionBase> CreerTransaction(bool) override { return nullptr; }
+    Ref<ITransactionBase> GetTransactionCourante() const override { return nullptr; }
     bool ExecutionLocale() const override { return true; }
+    TMulticastEventsManager& Evenements() override { return FEvenements; }
+    void EntrerModeLocal() override {}
+    void SortirModeLocal() override {}
+
+    TMulticastEventsManager FEvenements;
 };
 struct TAbonne {
     void Recevoir(TPublisher&, std::span<const Chaine> AEvenement, const void*) {
