@@ -40,6 +40,14 @@ bool TReferencement::MemeReference(const void* AGauche, const void* ADroite) con
     return Valeur(AGauche) == Valeur(ADroite) && Genre(AGauche) == Genre(ADroite);
 }
 
+void TReferencement::Traduire(void* ARecord, const TReferencement& ASource) const {
+    std::size_t genre = Genre(ARecord);
+    if (FDeclaration.ParIdent || genre >= FTables.size() || !FTables[genre])
+        return;
+    Cardinal ident = ASource.FTables[genre]->IdentDeNumero(Valeur(ARecord));
+    *reinterpret_cast<Cardinal*>(Champ(ARecord, FPlace)) = FTables[genre]->NumeroDIdent(ident);
+}
+
 TableauCardinal TReferencement::ListeNumerosReferencant(const TXiClientServeur_& ATableDest, Cardinal ANumero) const {
     TableauCardinal liste;
     PourChaqueCle(ATableDest, ANumero, [&](Cardinal ANombreChamps) {

@@ -36,6 +36,8 @@ public:
 
     bool ReferenceValide(const void* ARecord) const;
     bool MemeReference(const void* AGauche, const void* ADroite) const;
+    // In a record of another copy of the base, where ASource is this reference: names the same article here, or none.
+    void Traduire(void* ARecord, const TReferencement& ASource) const;
 
     // By kind, or the only one; null where there is none.
     const std::vector<TXiClientServeur_*>& Tables() const { return FTables; }

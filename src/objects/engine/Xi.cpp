@@ -48,16 +48,21 @@ TableauCardinal TXi_::FiltrerNumerosExistants(const TableauCardinal& ANumeros) c
 }
 
 Cardinal TXi_::CreerArticle(const void* ARecord) {
-    Cardinal numero = FLibres.Nombre() ? FLibres.Suivante(FLibres.Debut()).Numero : FNombre + 1;
+    return RecreerArticle(FLibres.Nombre() ? FLibres.Suivante(FLibres.Debut()).Numero : FNombre + 1, ARecord);
+}
+
+Cardinal TXi_::RecreerArticle(Cardinal ANumero, const void* ARecord) {
+    if (!ANumero || Existe(ANumero))
+        ErreurArgument();
     for (THookXi* hook : FHooks) {
-        if (!hook->AvantCreation(numero, ARecord))
+        if (!hook->AvantCreation(ANumero, ARecord))
             return Refuser(*hook, CreationRefusee);
     }
     AvantChangement();
-    Sauver(numero);
-    Ajouter(numero, ARecord);
+    Sauver(ANumero);
+    Ajouter(ANumero, ARecord);
     Terminer(1);
-    return numero;
+    return ANumero;
 }
 
 bool TXi_::ModifierArticle(Cardinal ANumero, const void* ARecord) {

@@ -28,6 +28,7 @@ public:
 
     // Changes without any check but that of the indexes: 0 or false when refused.
     Cardinal CreerArticle(const void* ARecord);
+    Cardinal RecreerArticle(Cardinal ANumero, const void* ARecord);  // under a number that a deletion has freed
     bool ModifierArticle(Cardinal ANumero, const void* ARecord);
     bool SupprimerArticle(Cardinal ANumero);
     virtual void Vider();

@@ -78,6 +78,11 @@ void TXiClientServeur_::VerifierReferences(const void* ARecord, const void* AAnc
         throw EExceptionReferencementInvalide(std::move(invalides));
 }
 
+void TXiClientServeur_::TraduireReferences(void* ARecord, const TXiClientServeur_& ASource) const {
+    for (std::size_t i = 0; i < FReferencements.size(); ++i)
+        FReferencements[i]->Traduire(ARecord, *ASource.FReferencements.at(i));
+}
+
 bool TXiClientServeur_::EstReference(Cardinal ANumero) const {
     return std::any_of(FReferencementsEntrants.begin(), FReferencementsEntrants.end(),
                        [&](const TReferencement* AEntrant) { return AEntrant->NbReferencants(*this, ANumero) > 0; });

@@ -48,6 +48,8 @@ public:
     void Supprimer(Cardinal ANumero);
     // With a former record, only the references that differ.
     void VerifierReferences(const void* ARecord, const void* AAncien = nullptr) const;
+    // Turns the numbers in a record of the same table of another base into those of the same articles here.
+    void TraduireReferences(void* ARecord, const TXiClientServeur_& ASource) const;
 
     // Whether other articles, of any table, name this one.
     bool EstReference(Cardinal ANumero) const;
