@@ -1,0 +1,3 @@
+#include "transport/orders/CommandeReseau.h"
+
+REALISER_CLASSE_ABSTRAITE(TCommandeReseau)

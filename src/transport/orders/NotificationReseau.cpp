@@ -1,0 +1,4 @@
+#include "transport/orders/NotificationReseau.h"
+
+REALISER_CLASSE_ABSTRAITE(TNotificationReseau)
+REALISER_CLASSE(TNotificationsReseau)
