@@ -1,6 +1,10 @@
 #include "platform/Erreurs.h"
 
+#include <cxxabi.h>
+
 #include <cstdio>
+#include <cstdlib>
+#include <typeinfo>
 
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
@@ -13,7 +17,22 @@ TEXTE_TRADUISIBLE(Erreurs, Transtypage, u"Transtypage de classe incorrect");
 TEXTE_TRADUISIBLE(Erreurs, Inconnue, u"Erreur inconnue");
 TEXTE_TRADUISIBLE(Erreurs, Systeme, u"%s : %s");
 
+namespace {
+
+// Asked of the compiler, so that no class can forget to give it. For people only: streams have descriptions.
+Chaine NomLisible(const std::type_info& AType) {
+    std::unique_ptr<char, void (*)(void*)> nom(abi::__cxa_demangle(AType.name(), nullptr, nullptr, nullptr), std::free);
+    Chaine complet = DeUtf8(nom ? nom.get() : AType.name());
+    return complet.substr(complet.rfind(u':', complet.find(u'<')) + 1);
+}
+
+}  // namespace
+
 Exception::Exception(Chaine AMessage) : FMessage(std::move(AMessage)), FMessageUtf8(EnUtf8(FMessage)) {}
+
+Chaine Exception::NomClasse() const {
+    return NomLisible(typeid(*this));
+}
 
 void Exception::ChangerMessage(Chaine AMessage) {
     FMessageUtf8 = EnUtf8(AMessage);
@@ -49,6 +68,11 @@ Chaine MessageExceptionCourante() {
     } catch (...) {
         return RS_Inconnue;
     }
+}
+
+Chaine ClasseExceptionCourante() {
+    const std::type_info* type = abi::__cxa_current_exception_type();
+    return type ? NomLisible(*type) : Chaine();
 }
 
 void Consigner(VueChaine ALigne) noexcept {

@@ -11,6 +11,7 @@ public:
     explicit Exception(Chaine AMessage);
 
     const Chaine& Message() const { return FMessage; }
+    Chaine NomClasse() const;  // "EConvertError": its own, whatever the type through which it is known
     // The message in UTF-8, for what knows only the standard exception.
     const char* what() const noexcept override { return FMessageUtf8.c_str(); }
 
@@ -64,8 +65,9 @@ private:
 [[noreturn]] void ErreurInterface();   // EIntfCastError "Interface non supportée"
 [[noreturn]] void ErreurConversion();  // EInvalidCast "Transtypage de classe incorrect"
 
-// The message of what is being caught, for a log or a trace. To be called inside a catch block.
+// The message and the class of what is being caught, for a log or a trace. To be called inside a catch block.
 Chaine MessageExceptionCourante();
+Chaine ClasseExceptionCourante();
 
 // A line for those who run the program, on its standard error, which a service's journal keeps. From any thread; never
 // raises.

@@ -67,7 +67,7 @@ struct TXiPersonne : TXiClientServeur<TypePersonne> {
     }
 
     static bool AvecIdentifiant(const TypePersonne& ARecord) { return !ARecord.Identifiant.empty(); }
-    static int ComparerLongueurs(const TypePersonne& AGauche, const TypePersonne& ADroite) {
+    static int ComparerLongueurs(const TypePersonne& AGauche, const TypePersonne& ADroite, Cardinal) {
         return int(AGauche.Nom.size()) - int(ADroite.Nom.size());
     }
 };

@@ -13,6 +13,7 @@
 // Both stand at file level, outside any namespace. A field left out of DECRIRE doesn't compile. Descriptions are
 // constants: headers hold no code for them.
 #include "foundation/objects/PourChaque.h"
+#include "platform/Erreurs.h"
 #include "platform/Guid.h"
 
 // The kinds of types. Their names appear in messages and their ranks in stored data.
@@ -149,6 +150,10 @@ struct ChampTrouve {
 };
 constexpr ChampTrouve ChercherChamp(const DescriptionType& ARecord, std::string_view ANom);
 
+constexpr bool EstCardinal(const DescriptionType& AType) {
+    return AType.Sorte == tkInteger && AType.Ordinal == otULong;
+}
+
 // The names that one with "[*]" stands for, an element each; any other name by itself.
 std::vector<std::string> NomsElements(const DescriptionType& ARecord, std::string_view ANom);
 
@@ -163,19 +168,43 @@ struct NomChamp {
     }
 };
 
-// An array indexed by an enumeration.
+// The same for a field that must be a Cardinal, as one that names an article.
+template <class T>
+struct NomChampCardinal {
+    const char* Nom;
+    consteval NomChampCardinal(const char* ANom) : Nom(ANom) {
+        ChampTrouve champ = ChercherChamp(Decrit<T>::Type, ANom);
+        if (!champ.Existe || !EstCardinal(*champ.Type))
+            throw "this record has no such field of type Cardinal";
+    }
+};
+
+// A stream can put any byte into an enumeration.
+template <class E>
+constexpr bool EstValeurConnue(E AValeur) {
+    return Cardinal(AValeur) < Decrit<E>::Nombre;
+}
+
+// An array indexed by an enumeration. A value that the enumeration doesn't have raises ERangeError.
 template <class E, class T>
 struct Tableau {
     T Valeurs[Decrit<E>::Nombre] = {};
 
-    T& operator[](E AIndice) { return Valeurs[AIndice]; }
-    const T& operator[](E AIndice) const { return Valeurs[AIndice]; }
+    constexpr T& operator[](E AIndice) { return Valeurs[Verifier(AIndice)]; }
+    constexpr const T& operator[](E AIndice) const { return Valeurs[Verifier(AIndice)]; }
     auto begin() const { return std::begin(Valeurs); }
     auto end() const { return std::end(Valeurs); }
     bool operator==(const Tableau&) const = default;
+
+private:
+    static constexpr E Verifier(E AIndice) {
+        if (!EstValeurConnue(AIndice))
+            ErreurEtendue();
+        return AIndice;
+    }
 };
 
-// A set of values of an enumeration, a bit each.
+// A set of values of an enumeration, a bit each. A value that the enumeration doesn't have belongs to none.
 template <class E>
 class Ensemble {
 public:
@@ -197,18 +226,20 @@ public:
         return resultat;
     }
 
-    constexpr bool Contient(E AValeur) const { return FBits >> AValeur & 1; }
+    constexpr bool Contient(E AValeur) const { return FBits & Bit(AValeur); }
     constexpr bool EstVide() const { return !FBits; }
     constexpr Bits EnBits() const { return FBits; }
 
-    constexpr Ensemble& operator+=(E AValeur) { return FBits = Bits(FBits | UInt64(1) << AValeur), *this; }
-    constexpr Ensemble& operator-=(E AValeur) { return FBits = Bits(FBits & ~(UInt64(1) << AValeur)), *this; }
+    constexpr Ensemble& operator+=(E AValeur) { return FBits = Bits(FBits | Bit(AValeur)), *this; }
+    constexpr Ensemble& operator-=(E AValeur) { return FBits = Bits(FBits & ~Bit(AValeur)), *this; }
     constexpr Ensemble operator+(Ensemble AAutre) const { return DepuisBits(FBits | AAutre.FBits); }
     constexpr Ensemble operator*(Ensemble AAutre) const { return DepuisBits(FBits & AAutre.FBits); }
     constexpr Ensemble operator-(Ensemble AAutre) const { return DepuisBits(FBits & ~AAutre.FBits); }
     constexpr bool operator==(const Ensemble&) const = default;
 
 private:
+    static constexpr UInt64 Bit(E AValeur) { return EstValeurConnue(AValeur) ? UInt64(1) << AValeur : 0; }
+
     Bits FBits = 0;
 };
 

@@ -52,7 +52,7 @@ using TSingletonDictionnaireExtensions = TSingleton<TDictionnaireExtensions>;
 // Empty when the component isn't published; EIntfCastError when it lacks the interface of its GUID.
 template <class I>
 Ref<I> ObtenirExtension() {
-    return TSingletonDictionnaireExtensions::Objet().GetExtension(I::Id).template Exiger<I>();
+    return TSingletonDictionnaireExtensions::Objet().GetExtension(IdDe<I>()).template Exiger<I>();
 }
 
 #define ACCESSEUR_EXTENSION(Nom)           \

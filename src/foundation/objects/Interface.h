@@ -24,6 +24,19 @@ protected:
     ~IInterface() = default;
 };
 
+// The GUID by which an interface is asked for. One that declares none would be taken for its parent, and doesn't compile.
+template <class I, class Parent>
+concept MemeId = I::Id == Parent::Id;
+template <class I, class... Parents>
+constexpr bool AvecIdPropre = (!MemeId<I, Parents> && ...);
+template <class I>
+constexpr const TGUID& IdDe() {
+#ifndef __clang__  // only GCC lists the bases of a class
+    static_assert(AvecIdPropre<I, __direct_bases(I)...>, "this interface has no Id of its own");
+#endif
+    return I::Id;
+}
+
 // A counted reference to an object, seen through I. Using an empty one raises EAccessViolation.
 template <class I>
 class Ref {
@@ -61,7 +74,7 @@ public:
     // The same object under another interface: empty, or EIntfCastError, when it doesn't implement it.
     template <class J>
     Ref<J> Comme() const {
-        return FObjet ? Ref<J>(static_cast<J*>(FObjet->QueryInterface(J::Id))) : nullptr;
+        return FObjet ? Ref<J>(static_cast<J*>(FObjet->QueryInterface(IdDe<J>()))) : nullptr;
     }
     template <class J>
     Ref<J> Exiger() const {

@@ -52,7 +52,7 @@ public:
 protected:
     void* ObtenirInterface(const TGUID& AGuid) override {
         void* resultat = nullptr;
-        bool trouve = ((AGuid == I::Id && (resultat = static_cast<I*>(this), true)) || ...);
+        bool trouve = ((AGuid == IdDe<I>() && (resultat = static_cast<I*>(this), true)) || ...);
         return trouve ? resultat : Base::ObtenirInterface(AGuid);
     }
 };

@@ -1,8 +1,14 @@
 #include "objects/engine/BaseXi.h"
 
 #include "objects/engine/I_TransactionBase.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 
-TBaseXi::TBaseXi() = default;
+TEXTE_TRADUISIBLE(BaseXi, EchecArticlesInitiaux, u"Articles initiaux de %s (%s) : %s");
+TEXTE_TRADUISIBLE(BaseXi, EchecPurge, u"Purge de %s (ident %u) : %s");
+TEXTE_TRADUISIBLE(BaseXi, TableDuGenreAbsente, u"Le genre %s désigne une table que la base n'a pas");
+
+TBaseXi::TBaseXi(Integer ANumeroBase) : FNumeroBase(ANumeroBase) {}
 TBaseXi::~TBaseXi() = default;
 
 void TBaseXi::ApresConstruction() {
@@ -44,6 +50,11 @@ const std::vector<TXiClientServeur_*>& TBaseXi::TablesDeGenre(const DescriptionT
     return tables == FTablesParGenre.end() ? aucune : tables->second;
 }
 
+void* TBaseXi::ObjetDeClasse(const char* AMarque) const {
+    auto objet = FObjets.find(AMarque);
+    return objet == FObjets.end() ? nullptr : objet->second;
+}
+
 void TBaseXi::DeclarerGestionnaireArticlesInitiaux(CleTable AClasse,
                                                    std::unique_ptr<TGestionnaireArticlesInitiaux> AGestionnaire) {
     FArticlesInitiaux[AClasse] = std::move(AGestionnaire);
@@ -55,13 +66,16 @@ void TBaseXi::CreerArticlesInitiaux(CleTable AClasse, bool AInterdireCreation) {
     if (gestionnaire == FArticlesInitiaux.end() || !table)
         return;
     Cardinal nombre = table->NbArticles();
+    VueChaine etape = u"PreparerArticlesInitiaux";
     try {
         gestionnaire->second->PreparerArticlesInitiaux(AInterdireCreation);
+        etape = u"AssurerArticlesPermanents";
         gestionnaire->second->AssurerArticlesPermanents(AInterdireCreation);
+        etape = u"CreerArticlesParDefaut";
         if (!AInterdireCreation)
             gestionnaire->second->CreerArticlesParDefaut(nombre);
     } catch (...) {
-        Consigner(MessageExceptionCourante());
+        Consigner(RS_EchecArticlesInitiaux.Formater(table->Nom(), etape, MessageExceptionCourante()));
     }
 }
 
@@ -88,7 +102,8 @@ void TBaseXi::PurgerArticlesNonReferences() {
                 if (!table->EstReference(numero))
                     table->Supprimer(numero);
             } catch (...) {
-                Consigner(MessageExceptionCourante());
+                Consigner(
+                    RS_EchecPurge.Formater(table->Nom(), table->IdentDeNumero(numero), MessageExceptionCourante()));
             }
         }
     }
@@ -114,14 +129,16 @@ void TBaseXi::AjouterTable(const ClasseXi& AClasse) {
     table.FClasse = &AClasse;
     table.FBase = this;
     FTablesParClasse[AClasse.Cle] = &table;
-    if (AClasse.CleParente)
-        FTablesParClasse.emplace(AClasse.CleParente, &table);
+    for (CleTable ancetre : AClasse.Ancetres)
+        FTablesParClasse.emplace(ancetre, &table);
 }
 
 void TBaseXi::DeclarerTableDuGenre(const DescriptionType& AType, std::size_t AGenre, CleTable AClasse) {
     std::vector<TXiClientServeur_*>& tables = FTablesParGenre[&AType];
     tables.resize(std::size_t(AType.Max) + 1);
     tables.at(AGenre) = TableDeClasse(AClasse);
+    if (!tables[AGenre])
+        throw Exception(RS_TableDuGenreAbsente.Formater(DeAscii(NomValeur(AType, Int64(AGenre)))));
 }
 
 TypeTransactionBaseXi::TypeTransactionBaseXi(TBaseXi& ABase) : FBase(&ABase) {

@@ -19,6 +19,9 @@ class TBaseXi : public TObjet {
 public:
     ~TBaseXi() override;
 
+    // Its place in the list of bases.
+    Integer NumeroBase() const { return FNumeroBase; }
+
     // In the order in which they were added.
     Cardinal NbTables() const { return Cardinal(FTables.size()); }
     TXiClientServeur_& GetTableFromIndex(Cardinal AIndex) const { return *FTables.at(AIndex); }
@@ -45,6 +48,24 @@ public:
     // The tables to which the kinds of an enumeration lead, null where a kind has none.
     const std::vector<TXiClientServeur_*>& TablesDeGenre(const DescriptionType& AGenre) const;
 
+    // What later layers keep with a base, found by its class: null when there is none. Null takes it away.
+    template <class T>
+    T* Objet() const {
+        return static_cast<T*>(ObjetDeClasse(&MarqueTable<T>));
+    }
+    template <class T>
+    void DeclarerObjet(T* AObjet) {
+        FObjets[&MarqueTable<T>] = AObjet;
+    }
+    // Declares it too. The base frees it after its tables, and before its publisher and its events.
+    template <class T>
+    T& PossederObjet(std::unique_ptr<T> AObjet) {
+        T& objet = *AObjet;
+        FObjetsPossedes.emplace_back(std::move(AObjet));
+        DeclarerObjet(&objet);
+        return objet;
+    }
+
     // What makes the articles that a table starts with, in place of an earlier one.
     void DeclarerGestionnaireArticlesInitiaux(CleTable AClasse,
                                               std::unique_ptr<TGestionnaireArticlesInitiaux> AGestionnaire);
@@ -69,7 +90,7 @@ public:
     TMulticastEventsManager& Evenements() { return FEvenements; }
 
 protected:
-    TBaseXi();
+    explicit TBaseXi(Integer ANumeroBase = 0);
 
     // The steps of the construction, in this order. The references are bound after the third.
     virtual void CreerParametres() {}
@@ -82,6 +103,7 @@ protected:
 
     void AjouterParametres(std::unique_ptr<TParametresBase> AParametres);
     void AjouterTable(const ClasseXi& AClasse);
+    // Raises when the base has no such table. A kind that leads to none isn't declared.
     template <class E>
     void DeclarerTableDuGenre(E AGenre, CleTable AClasse) {
         DeclarerTableDuGenre(Decrit<E>::Type, AGenre, AClasse);
@@ -91,13 +113,17 @@ protected:
 
 private:
     TParametresBase& ParametresDeClasse(const DescriptionClasse& AClasse) const;
+    void* ObjetDeClasse(const char* AMarque) const;
     void DeclarerTableDuGenre(const DescriptionType& AType, std::size_t AGenre, CleTable AClasse);
 
+    const Integer FNumeroBase;
     TMulticastEventsManager FEvenements;
     TPublisherBaseXi FPublisher{*this};
+    std::map<const char*, void*> FObjets;
+    std::vector<std::shared_ptr<void>> FObjetsPossedes;
     std::vector<std::unique_ptr<TParametresBase>> FParametres;
     std::vector<std::unique_ptr<TXiClientServeur_>> FTables;
-    std::map<CleTable, TXiClientServeur_*> FTablesParClasse;  // also by the class that one extends
+    std::map<CleTable, TXiClientServeur_*> FTablesParClasse;  // also by the classes that one extends
     std::map<const DescriptionType*, std::vector<TXiClientServeur_*>> FTablesParGenre;
     std::map<CleTable, std::unique_ptr<TGestionnaireArticlesInitiaux>> FArticlesInitiaux;
     IBaseTrans* FBaseTrans = nullptr;

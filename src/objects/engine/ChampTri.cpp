@@ -4,10 +4,7 @@ TChampTri_::TChampTri_(TXi_& AXi, const char* AChamp, Comparaison AComparaison)
     : FXi(AXi), FDecalage(ChercherChamp(*AXi.Record().Type, AChamp).Decalage), FComparaison(std::move(AComparaison)) {}
 
 void TChampTri_::Update() {
-    TableauCardinal numeros = FXi.TousLesNumeros();
-    std::stable_sort(numeros.begin(), numeros.end(), [this](Cardinal AGauche, Cardinal ADroite) {
-        return FComparaison(FXi.GetArticle(AGauche), FXi.GetArticle(ADroite)) < 0;
-    });
+    TableauCardinal numeros = FXi.TrierNumeros(FXi.TousLesNumeros(), false, FComparaison);
     RecordXi record = CreerRecord(FXi.Record());
     Cardinal& rang = *reinterpret_cast<Cardinal*>(static_cast<Byte*>(record.get()) + FDecalage);
     for (Cardinal i = 0; i < numeros.size(); ++i) {

@@ -11,7 +11,7 @@ public:
     void Update();
 
 protected:
-    using Comparaison = std::function<int(const void* AGauche, const void* ADroite)>;
+    using Comparaison = TXi_::Comparaison;
     TChampTri_(TXi_& AXi, const char* AChamp, Comparaison AComparaison);
 
 private:
@@ -23,8 +23,8 @@ private:
 template <class T>
 class TChampTri : public TChampTri_ {
 public:
-    // The field is a Cardinal.
-    TChampTri(TXi_& AXi, NomChamp<T> AChamp, std::function<int(const T& AGauche, const T& ADroite)> AComparaison)
+    TChampTri(TXi_& AXi, NomChampCardinal<T> AChamp,
+              std::function<int(const T& AGauche, const T& ADroite)> AComparaison)
         : TChampTri_(AXi, AChamp.Nom,
                      [comparaison = std::move(AComparaison)](const void* AGauche, const void* ADroite) {
                          return comparaison(*static_cast<const T*>(AGauche), *static_cast<const T*>(ADroite));

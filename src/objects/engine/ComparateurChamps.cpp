@@ -71,9 +71,7 @@ TComparateurChamps::TComparateurChamps(const DescriptionType& ARecord, std::span
 int TComparateurChamps::Comparer(const void* AGauche, const void* ADroite, Cardinal ANombre) const {
     auto fin = ANombre && ANombre < FChamps.size() ? FChamps.begin() + ANombre : FChamps.end();
     for (auto champ = FChamps.begin(); champ != fin; ++champ) {
-        int ordre = champ->Comparateur(static_cast<const Byte*>(AGauche) + champ->Decalage,
-                                       static_cast<const Byte*>(ADroite) + champ->Decalage);
-        if (ordre)
+        if (int ordre = champ->Comparer(AGauche, ADroite))
             return champ->Inverse ? -ordre : ordre;
     }
     return 0;
@@ -94,6 +92,15 @@ UInt64 TComparateurChamps::Cle(const void* ARecord) const {
         cle |= (champ.Inverse ? ~valeur : valeur) >> (64 - champ.Bits) << champ.DecalageCle;
     }
     return cle;
+}
+
+std::vector<std::string> TComparateurChamps::CompareContenus(const void* AGauche, const void* ADroite) const {
+    std::vector<std::string> noms;
+    for (const Champ& champ : FChamps) {
+        if (champ.Comparer(AGauche, ADroite))
+            noms.push_back(champ.Nom.substr(champ.Inverse));
+    }
+    return noms;
 }
 
 bool TComparateurChamps::CommencePar(const TComparateurChamps& AAutre) const {

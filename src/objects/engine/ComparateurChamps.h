@@ -22,6 +22,9 @@ public:
 
     UInt64 Cle(const void* ARecord) const;
 
+    // The names of the fields whose comparison isn't 0.
+    std::vector<std::string> CompareContenus(const void* AGauche, const void* ADroite) const;
+
     // Whether the first fields are all those of the other one, in any order.
     bool CommencePar(const TComparateurChamps& AAutre) const;
     Chaine Texte() const;  // "[Nom, !Ident]"
@@ -36,6 +39,11 @@ private:
         Byte Bits = 0;         // of the key
         Byte DecalageCle = 0;  // of its lowest bit there
         Portee Jusque = {};    // of all fields up to this one
+
+        int Comparer(const void* AGauche, const void* ADroite) const {
+            return Comparateur(static_cast<const Byte*>(AGauche) + Decalage,
+                               static_cast<const Byte*>(ADroite) + Decalage);
+        }
     };
     void RepartirCle();
 

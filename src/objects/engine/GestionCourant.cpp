@@ -41,7 +41,7 @@ bool TGestionCourant_::Reculer(const TIndexXi& AIndex) {
 }
 
 Cardinal TGestionCourant_::Chercher(const TIndexComparaison_& AIndex) {
-    Cardinal rang = AIndex.Rechercher(FPointeurFenetre);
+    Cardinal rang = AIndex.Rechercher(FPointeurFenetre).Rang;
     AccederParRang(AIndex, rang);
     return rang;
 }
@@ -116,4 +116,8 @@ bool TGestionCourant_::Charger(Cardinal ANumero) {
 void TGestionCourant_::ViderFenetre() {
     FNumeroArticleCourant = 0;
     ViderRecord(FXi.Record(), FPointeurFenetre);
+}
+
+TGestionCourant_* GestionCourantDe(const TXi_* AXi) {
+    return AXi ? AXi->GestionCourant() : nullptr;
 }

@@ -54,3 +54,6 @@ private:
     const TIndexXi* FIndexCourant = nullptr;
     TableauCardinal FPileSauvegarde;
 };
+
+// Null for no table, and for one without a current article.
+TGestionCourant_* GestionCourantDe(const TXi_* AXi);

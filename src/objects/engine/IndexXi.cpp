@@ -36,11 +36,7 @@ void TIndexCreation_::Suivant(Cardinal& ARang, Cardinal& ANumero) const {
 
 TIndexComparaison_::TIndexComparaison_(TXi_& AXi, std::span<const char* const> AChamps, ModeIndex AMode,
                                        const Filtre& AFiltre)
-    : THookXi(AXi),
-      FChamps(*AXi.Record().Type, AChamps),
-      FFiltre(AFiltre),
-      FMode(AMode),
-      FEnAttente(AXi.TousLesNumeros()) {}
+    : THookXi(AXi), FChamps(*AXi.Record().Type, AChamps), FFiltre(AFiltre), FMode(AMode), FEnAttente(Membres()) {}
 
 TIndexComparaison_::TIndexComparaison_(TXi_& AXi, const Comparaison& AComparaison, ModeIndex AMode,
                                        const Filtre& AFiltre)
@@ -49,7 +45,7 @@ TIndexComparaison_::TIndexComparaison_(TXi_& AXi, const Comparaison& AComparaiso
       FComparaison(AComparaison),
       FFiltre(AFiltre),
       FMode(AMode),
-      FEnAttente(AXi.TousLesNumeros()) {}
+      FEnAttente(Membres()) {}
 
 TIndexComparaison_::~TIndexComparaison_() = default;
 
@@ -57,7 +53,7 @@ Cardinal TIndexComparaison_::Chercher(const void* ACle, Cardinal ANombre) const 
     const TListeRangee& liste = Liste();
     CleCherchee cle = PreparerCle(ACle, ANombre);
     Entree trouvee = liste.Suivante(ChercherPlace(cle, 0));
-    return trouvee.Numero && Comparer(trouvee, cle) == 0 ? trouvee.Numero : 0;
+    return ACetteCle(trouvee, cle) ? trouvee.Numero : 0;
 }
 
 TableauCardinal TIndexComparaison_::ListeNumeros(const void* ACle, Cardinal ANombre) const {
@@ -70,8 +66,11 @@ Cardinal TIndexComparaison_::NbArticlesCle(const void* ACle, Cardinal ANombre) c
     return FListe.Distance(debut, fin);
 }
 
-Cardinal TIndexComparaison_::Rechercher(const void* ACle, Cardinal ANombre) const {
-    return Liste().Rang(ChercherPlace(PreparerCle(ACle, ANombre), 0)) + 1;
+TIndexComparaison_::Recherche TIndexComparaison_::Rechercher(const void* ACle, Cardinal ANombre) const {
+    const TListeRangee& liste = Liste();
+    CleCherchee cle = PreparerCle(ACle, ANombre);
+    Position place = ChercherPlace(cle, 0);
+    return {liste.Rang(place) + 1, ACetteCle(liste.Suivante(place), cle)};
 }
 
 Cardinal TIndexComparaison_::NumeroDeRang(Cardinal ARang) const {
@@ -188,7 +187,7 @@ void TIndexComparaison_::AvantVider() {
 }
 
 int TIndexComparaison_::Comparer(const void* AGauche, const void* ADroite, Cardinal ANombre) const {
-    return FComparaison ? FComparaison(AGauche, ADroite) : FChamps.Comparer(AGauche, ADroite, ANombre);
+    return FComparaison ? FComparaison(AGauche, ADroite, ANombre) : FChamps.Comparer(AGauche, ADroite, ANombre);
 }
 
 int TIndexComparaison_::Comparer(const Entree& AEntree, const CleCherchee& ACle) const {
@@ -196,6 +195,10 @@ int TIndexComparaison_::Comparer(const Entree& AEntree, const CleCherchee& ACle)
     if (gauche != droite)
         return gauche < droite ? -1 : 1;
     return ACle.Portee.Entiere ? 0 : Comparer(FXi.GetArticle(AEntree.Numero), ACle.Record, ACle.Nombre);
+}
+
+bool TIndexComparaison_::ACetteCle(const Entree& AEntree, const CleCherchee& ACle) const {
+    return AEntree.Numero && Comparer(AEntree, ACle) == 0;
 }
 
 TIndexComparaison_::CleCherchee TIndexComparaison_::PreparerCle(const void* ARecord, Cardinal ANombre) const {
@@ -217,8 +220,7 @@ TIndexComparaison_::Position TIndexComparaison_::ChercherArticle(Cardinal ANumer
 }
 
 bool TIndexComparaison_::EstDouble(Position APlace, const CleCherchee& ACle) const {
-    Entree precedente = FListe.Precedente(APlace), suivante = FListe.Suivante(APlace);
-    return (precedente.Numero && Comparer(precedente, ACle) == 0) || (suivante.Numero && Comparer(suivante, ACle) == 0);
+    return ACetteCle(FListe.Precedente(APlace), ACle) || ACetteCle(FListe.Suivante(APlace), ACle);
 }
 
 std::pair<TIndexComparaison_::Position, TIndexComparaison_::Position> TIndexComparaison_::Intervalle(
@@ -226,10 +228,15 @@ std::pair<TIndexComparaison_::Position, TIndexComparaison_::Position> TIndexComp
     const TListeRangee& liste = Liste();
     CleCherchee cle = PreparerCle(ACle, ANombre);
     Position debut = ChercherPlace(cle, 0);
-    Entree premiere = liste.Suivante(debut);
-    if (!premiere.Numero || Comparer(premiere, cle) != 0)
+    if (!ACetteCle(liste.Suivante(debut), cle))
         return {debut, debut};
     return {debut, ChercherPlace(cle, ApresTous)};
+}
+
+TableauCardinal TIndexComparaison_::Membres() const {
+    TableauCardinal numeros = FXi.TousLesNumeros();
+    std::erase_if(numeros, [this](Cardinal ANumero) { return !EstMembre(FXi.GetArticle(ANumero)); });
+    return numeros;
 }
 
 std::vector<TListeRangee::Entree> TIndexComparaison_::Entrees(const TableauCardinal& ANumeros) const {

@@ -58,7 +58,7 @@ struct FonctionRecords<R(A...)> {
 class TIndexComparaison_ : public TIndexXi, public THookXi {
 public:
     using Filtre = FonctionRecords<bool(const void* ARecord)>;
-    using Comparaison = FonctionRecords<int(const void* AGauche, const void* ADroite)>;
+    using Comparaison = FonctionRecords<int(const void* AGauche, const void* ADroite, Cardinal ANombre)>;
 
     // Without a filter every article is a member.
     TIndexComparaison_(TXi_& AXi, std::span<const char* const> AChamps, ModeIndex AMode, const Filtre& AFiltre = {});
@@ -69,8 +69,11 @@ public:
     Cardinal Chercher(const void* ACle, Cardinal ANombre = 0) const;
     TableauCardinal ListeNumeros(const void* ACle, Cardinal ANombre = 0) const;
     Cardinal NbArticlesCle(const void* ACle, Cardinal ANombre = 0) const;
-    // The rank of the first article that isn't before the key, which may be one beyond the last.
-    Cardinal Rechercher(const void* ACle, Cardinal ANombre = 0) const;
+    struct Recherche {
+        Cardinal Rang;  // of the first article that isn't before the key, which may be one beyond the last
+        bool Trouve;    // it has that key
+    };
+    Recherche Rechercher(const void* ACle, Cardinal ANombre = 0) const;
 
     Cardinal NumeroDeRang(Cardinal ARang) const override;
     Cardinal RangDeNumero(Cardinal ANumero) const override;
@@ -108,6 +111,7 @@ private:
     bool EstMembre(const void* ARecord) const { return !FFiltre || FFiltre(ARecord); }
     int Comparer(const void* AGauche, const void* ADroite, Cardinal ANombre) const;
     int Comparer(const Entree& AEntree, const CleCherchee& ACle) const;
+    bool ACetteCle(const Entree& AEntree, const CleCherchee& ACle) const;
 
     CleCherchee PreparerCle(const void* ARecord, Cardinal ANombre) const;
     // The first entry that isn't before an article of that number with that key.
@@ -116,6 +120,7 @@ private:
     bool EstDouble(Position APlace, const CleCherchee& ACle) const;
     std::pair<Position, Position> Intervalle(const void* ACle, Cardinal ANombre) const;
 
+    TableauCardinal Membres() const;
     std::vector<Entree> Entrees(const TableauCardinal& ANumeros) const;  // of the members, in order
     void Placer() const;
     const TListeRangee& Liste() const;  // with every member in its place

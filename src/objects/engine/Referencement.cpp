@@ -2,8 +2,11 @@
 
 #include "objects/engine/BaseXi.h"
 #include "objects/engine/XiClientServeur.h"
+#include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(Referencement, TableAbsente, u"La base n'a pas la table que désigne %s");
 
 namespace {
 
@@ -23,11 +26,13 @@ TReferencement::TReferencement(TXiClientServeur_& AOwner, const DeclarationRefer
       FTables(ADeclaration.Genre ? ABase.TablesDeGenre(*ADeclaration.Genre)
                                  : std::vector{ABase.TableDeClasse(ADeclaration.Destination)}),
       FIndexRecherche(AOwner.IndexRecherche(FChamp.c_str(), ADeclaration.ChampGenre)),
-      FCle(CreerRecord(AOwner.Record())) {}
+      FCle(CreerRecord(AOwner.Record())) {
+    if (!ADeclaration.Genre && !FTables[0])
+        throw Exception(RS_TableAbsente.Formater(Texte()));
+}
 
 bool TReferencement::ReferenceValide(const void* ARecord) const {
-    std::size_t genre = Genre(ARecord);
-    const TXiClientServeur_* table = genre < FTables.size() ? FTables[genre] : nullptr;
+    const TXiClientServeur_* table = TableDestination(ARecord);
     if (!table)
         return true;
     Cardinal valeur = Valeur(ARecord);
@@ -40,12 +45,31 @@ bool TReferencement::MemeReference(const void* AGauche, const void* ADroite) con
     return Valeur(AGauche) == Valeur(ADroite) && Genre(AGauche) == Genre(ADroite);
 }
 
-void TReferencement::Traduire(void* ARecord, const TReferencement& ASource) const {
+const TXiClientServeur_* TReferencement::TableDestination(const void* ARecord) const {
     std::size_t genre = Genre(ARecord);
-    if (FDeclaration.ParIdent || genre >= FTables.size() || !FTables[genre])
+    return genre < FTables.size() ? FTables[genre] : nullptr;
+}
+
+Cardinal TReferencement::NumeroReference(const void* ARecord) const {
+    const TXiClientServeur_* table = TableDestination(ARecord);
+    if (!table)
+        return 0;
+    return FDeclaration.ParIdent ? table->NumeroDIdent(Valeur(ARecord)) : Valeur(ARecord);
+}
+
+void TReferencement::RemplacerReference(void* ARecord, const Remplacement& AFonction) const {
+    if (const TXiClientServeur_* table = TableDestination(ARecord)) {
+        Cardinal valeur = AFonction(*table, NumeroReference(ARecord), FDeclaration.ParIdent);
+        *reinterpret_cast<Cardinal*>(Champ(ARecord, FPlace)) = valeur;
+    }
+}
+
+void TReferencement::Traduire(void* ARecord, const TReferencement& ASource) const {
+    if (FDeclaration.ParIdent)
         return;
-    Cardinal ident = ASource.FTables[genre]->IdentDeNumero(Valeur(ARecord));
-    *reinterpret_cast<Cardinal*>(Champ(ARecord, FPlace)) = FTables[genre]->NumeroDIdent(ident);
+    RemplacerReference(ARecord, [&](const TXiClientServeur_& ATable, Cardinal ANumero, bool) {
+        return ATable.NumeroDIdent(ASource.TableDestination(ARecord)->IdentDeNumero(ANumero));
+    });
 }
 
 TableauCardinal TReferencement::ListeNumerosReferencant(const TXiClientServeur_& ATableDest, Cardinal ANumero) const {

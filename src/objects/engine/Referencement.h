@@ -30,7 +30,7 @@ struct DeclarationReference {
 
 class TReferencement {
 public:
-    // AChamp is the declared field, or an element of it.
+    // AChamp is the declared field, or an element of it. Raises when the base lacks the destination.
     TReferencement(TXiClientServeur_& AOwner, const DeclarationReference& ADeclaration, std::string AChamp,
                    const TBaseXi& ABase);
 
@@ -39,6 +39,14 @@ public:
     // In a record of another copy of the base, where ASource is this reference: names the same article here, or none.
     void Traduire(void* ARecord, const TReferencement& ASource) const;
 
+    // The table and the article that a record names: null and 0 for a kind without a table.
+    const TXiClientServeur_* TableDestination(const void* ARecord) const;
+    Cardinal NumeroReference(const void* ARecord) const;
+    // Where there is a table, the field takes what the function answers: a number, or an ident when AParIdent.
+    using Remplacement = std::function<Cardinal(const TXiClientServeur_& ATable, Cardinal ANumero, bool AParIdent)>;
+    void RemplacerReference(void* ARecord, const Remplacement& AFonction) const;
+
+    const std::string& NomChamp() const { return FChamp; }
     // By kind, or the only one; null where there is none.
     const std::vector<TXiClientServeur_*>& Tables() const { return FTables; }
     const TXiClientServeur_& Owner() const { return FOwner; }

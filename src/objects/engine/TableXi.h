@@ -51,14 +51,14 @@ template <class T>
 class TIndexComparaison : public TIndexComparaison_ {
 public:
     using Filtre = bool (*)(const T& ARecord);
-    using Comparaison = int (*)(const T& AGauche, const T& ADroite);
+    using Comparaison = int (*)(const T& AGauche, const T& ADroite, Cardinal ANombre);
 
     // "!" in front of a field reverses its order. With a filter, only the articles for which it answers true are
     // members.
     TIndexComparaison(TXi_& AXi, std::initializer_list<NomChamp<T>> AChamps, ModeIndex AMode = NonUnique,
                       Filtre AFiltre = nullptr)
         : TIndexComparaison_(AXi, {&AChamps.begin()->Nom, AChamps.size()}, AMode, {Code(AFiltre), Filtrer}) {}
-    // In an order of its own: negative, 0 or positive.
+    // In an order of its own: negative, 0 or positive, for the first ANombre fields of its key.
     TIndexComparaison(TXi_& AXi, Comparaison AComparaison, ModeIndex AMode = NonUnique, Filtre AFiltre = nullptr)
         : TIndexComparaison_(AXi, {Code(AComparaison), Comparer}, AMode, {Code(AFiltre), Filtrer}) {}
 
@@ -76,13 +76,23 @@ public:
     TableauCardinal ListeNumeros(const T& ACle, Cardinal ANombre = 0) const {
         return TIndexComparaison_::ListeNumeros(&ACle, ANombre);
     }
+    // They last until the next change of the table.
+    std::vector<const T*> ListeArticles(const T& ACle, Cardinal ANombre = 0) const {
+        std::vector<const T*> articles;
+        for (Cardinal numero : ListeNumeros(ACle, ANombre))
+            articles.push_back(static_cast<const T*>(FXi.GetArticle(numero)));
+        return articles;
+    }
+    Recherche Rechercher(const T& ACle, Cardinal ANombre = 0) const {
+        return TIndexComparaison_::Rechercher(&ACle, ANombre);
+    }
     Cardinal NbArticlesCle(const T& ACle, Cardinal ANombre = 0) const {
         return TIndexComparaison_::NbArticlesCle(&ACle, ANombre);
     }
 
     // From the first article that isn't before the key, on to the end of the index.
     ParcoursIndex<T> ParcoursCle(const T& ACle, Cardinal ANombre = 0) const {
-        return {FXi, *this, Rechercher(&ACle, ANombre)};
+        return {FXi, *this, Rechercher(ACle, ANombre).Rang};
     }
     ParcoursIndex<T> ParcoursTous() const { return {FXi, *this, 1}; }
 
@@ -92,9 +102,9 @@ private:
     static bool Filtrer(void (*AFiltre)(), const void* ARecord) {
         return reinterpret_cast<Filtre>(AFiltre)(*static_cast<const T*>(ARecord));
     }
-    static int Comparer(void (*AComparaison)(), const void* AGauche, const void* ADroite) {
+    static int Comparer(void (*AComparaison)(), const void* AGauche, const void* ADroite, Cardinal ANombre) {
         return reinterpret_cast<Comparaison>(AComparaison)(*static_cast<const T*>(AGauche),
-                                                           *static_cast<const T*>(ADroite));
+                                                           *static_cast<const T*>(ADroite), ANombre);
     }
 };
 
@@ -134,6 +144,16 @@ public:
     Cardinal CreerArticle(const T& ARecord) { return Base::CreerArticle(&ARecord); }
     bool ModifierArticle(Cardinal ANumero, const T& ARecord) { return Base::ModifierArticle(ANumero, &ARecord); }
 
+    // Those that exist and pass the filter, in that order; equal ones by increasing numbers.
+    TableauCardinal TrierNumeros(const TableauCardinal& ANumeros, bool ASansDoublons,
+                                 const std::function<int(const T& AGauche, const T& ADroite)>& AComparaison,
+                                 const std::function<bool(Cardinal ANumero, const T& ARecord)>& AFiltre = {}) const {
+        TableauCardinal numeros = ANumeros;
+        std::erase_if(numeros, [&](Cardinal N) { return !GetArticle(N) || (AFiltre && !AFiltre(N, *GetArticle(N))); });
+        return Base::TrierNumeros(std::move(numeros), ASansDoublons, [&](const void* AGauche, const void* ADroite) {
+            return AComparaison(*static_cast<const T*>(AGauche), *static_cast<const T*>(ADroite));
+        });
+    }
     // Those that exist and whose record the filter accepts, in their order.
     TableauCardinal Selectionner(TableauCardinal ANumeros, auto AFiltre) const {
         std::erase_if(ANumeros, [&](Cardinal ANumero) {
@@ -164,13 +184,18 @@ public:
     TGestionCourant<T> Courant{*this};
 };
 
+// In the place of the index of idents, where the record has none.
+struct SansIndexIdent {
+    SansIndexIdent(TXi_&, std::initializer_list<const char*>, ModeIndex) {}
+};
+
 // A table of a base.
 template <class T>
 class TXiClientServeur : public TXiType<T, TXiClientServeur_> {
 public:
     using typename TXiType<T, TXiClientServeur_>::Index;
 
-    Index ParIdent{*this, {"Ident"}, Unique};
+    std::conditional_t<AvecIdent(Decrit<T>::Type), Index, SansIndexIdent> ParIdent{*this, {"Ident"}, Unique};
     TGestionCourant<T> Courant{*this};
 
     // Checked changes: each raises and changes nothing when it can't be done.
@@ -181,41 +206,50 @@ public:
 protected:
     // Members of a table that say what its fields name. "Champ[*]" declares one for each element of an array.
     struct Reference {
-        Reference(TXiClientServeur& AXi, NomChamp<T> AChamp, CleTable ADestination, ModeZero AZero = ZeroInterdit) {
+        Reference(TXiClientServeur& AXi, NomChampCardinal<T> AChamp, CleTable ADestination,
+                  ModeZero AZero = ZeroInterdit) {
             AXi.DeclarerReference({.Champ = AChamp.Nom, .Zero = AZero, .Destination = ADestination});
         }
     };
     // The field holds the ident of the article.
     struct ReferenceParIdent {
-        ReferenceParIdent(TXiClientServeur& AXi, NomChamp<T> AChamp, CleTable ADestination,
+        ReferenceParIdent(TXiClientServeur& AXi, NomChampCardinal<T> AChamp, CleTable ADestination,
                           ModeZero AZero = ZeroInterdit) {
             AXi.DeclarerReference({.Champ = AChamp.Nom, .Zero = AZero, .ParIdent = true, .Destination = ADestination});
         }
     };
     // The table depends on a kind that the record holds in another field; the base says which (DeclarerTableDuGenre).
-    template <class E>
+    template <class E, bool AParIdent = false>
     struct ReferenceParGenre {
-        ReferenceParGenre(TXiClientServeur& AXi, NomChamp<T> AChampGenre, NomChamp<T> AChamp,
+        ReferenceParGenre(TXiClientServeur& AXi, NomChamp<T> AChampGenre, NomChampCardinal<T> AChamp,
                           ModeZero AZero = ZeroInterdit) {
-            AXi.DeclarerReference(
-                {.Champ = AChamp.Nom, .Zero = AZero, .Genre = &Decrit<E>::Type, .ChampGenre = AChampGenre.Nom});
+            AXi.DeclarerReference({.Champ = AChamp.Nom,
+                                   .Zero = AZero,
+                                   .ParIdent = AParIdent,
+                                   .Genre = &Decrit<E>::Type,
+                                   .ChampGenre = AChampGenre.Nom});
         }
     };
+    template <class E>
+    using ReferenceParGenreEtIdent = ReferenceParGenre<E, true>;
 
 private:
-    const TIndexComparaison_& IndexIdent() const final { return ParIdent; }
+    const TIndexComparaison_* IndexIdent() const final {
+        if constexpr (AvecIdent(Decrit<T>::Type))
+            return &ParIdent;
+        else
+            return nullptr;
+    }
 };
 
-// In the .cpp of each table: what the ordered list of a base names. A table that extends another one says so, since
-// others may refer to that one: CLASSE_TABLE(TXiLettreType, TXiLettreTypeCP).
+// In the .cpp of each table: what the ordered list of a base names. A table that extends others names them all,
+// since references may lead to any of them: CLASSE_TABLE(TXiLettreType, TXiLettreTypeCP).
 #define CLASSE_TABLE(T, ...)          \
     extern const ClasseXi Classe_##T; \
-    const ClasseXi Classe_##T{#T, Table<T>, CleParente<__VA_ARGS__>, CreerTable<T>};
+    const ClasseXi Classe_##T{#T, Table<T>, ClesDesTables<__VA_ARGS__>, CreerTable<T>};
 
 template <class... T>
-inline constexpr CleTable CleParente = nullptr;
-template <class T>
-inline constexpr CleTable CleParente<T> = Table<T>;
+inline constexpr std::array<CleTable, sizeof...(T)> ClesDesTables = {Table<T>...};
 
 template <class T>
 std::unique_ptr<TXiClientServeur_> CreerTable() {

@@ -47,6 +47,17 @@ TableauCardinal TXi_::FiltrerNumerosExistants(const TableauCardinal& ANumeros) c
     return existants;
 }
 
+TableauCardinal TXi_::TrierNumeros(TableauCardinal ANumeros, bool ASansDoublons,
+                                   const Comparaison& AComparaison) const {
+    std::sort(ANumeros.begin(), ANumeros.end());
+    if (ASansDoublons)
+        ANumeros.erase(std::unique(ANumeros.begin(), ANumeros.end()), ANumeros.end());
+    std::stable_sort(ANumeros.begin(), ANumeros.end(), [&](Cardinal AGauche, Cardinal ADroite) {
+        return AComparaison(GetArticle(AGauche), GetArticle(ADroite)) < 0;
+    });
+    return ANumeros;
+}
+
 Cardinal TXi_::CreerArticle(const void* ARecord) {
     return RecreerArticle(FLibres.Nombre() ? FLibres.Suivante(FLibres.Debut()).Numero : FNombre + 1, ARecord);
 }

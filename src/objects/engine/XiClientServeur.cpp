@@ -4,14 +4,19 @@
 #include "objects/engine/ErreursXi.h"
 #include "platform/text/Texte.h"
 
+constexpr Cardinal SansIdent = std::numeric_limits<Cardinal>::max();
+
 TXiClientServeur_::TXiClientServeur_(const DescripteurRecord& ARecord)
-    : TXi_(ARecord), FDecalageIdent(ChercherChamp(*ARecord.Type, "Ident").Decalage), FCleIdent(CreerRecord(ARecord)) {}
+    : TXi_(ARecord),
+      FDecalageIdent(AvecIdent(*ARecord.Type) ? ChercherChamp(*ARecord.Type, "Ident").Decalage : SansIdent),
+      FCleIdent(CreerRecord(ARecord)) {}
 
 TXiClientServeur_::~TXiClientServeur_() = default;
 
 Cardinal TXiClientServeur_::NumeroDIdent(Cardinal AIdent) const {
     IdentDuContenu(FCleIdent.get()) = AIdent;
-    return AIdent ? IndexIdent().Chercher(FCleIdent.get()) : 0;
+    const TIndexComparaison_* index = IndexIdent();
+    return AIdent && index ? index->Chercher(FCleIdent.get()) : 0;
 }
 
 Cardinal TXiClientServeur_::IdentDeNumero(Cardinal ANumero) const {
@@ -31,7 +36,13 @@ Cardinal TXiClientServeur_::IdentDeNumeroExistant(Cardinal ANumero) const {
     return IdentDeNumero(ANumero);
 }
 
+TableauCardinal TXiClientServeur_::NumerosDansLOrdreDesIdents() const {
+    return IndexIdent() ? IndexIdent()->TousLesNumeros() : TousLesNumeros();
+}
+
 Cardinal& TXiClientServeur_::IdentDuContenu(void* ARecord) const {
+    if (FDecalageIdent == SansIdent)
+        return FSansIdent = 0;
     return *reinterpret_cast<Cardinal*>(static_cast<Byte*>(ARecord) + FDecalageIdent);
 }
 
@@ -39,10 +50,12 @@ Cardinal TXiClientServeur_::Creer(void* ARecord) {
     VerifierReferences(ARecord);
     if (FPersistance)
         return FPersistance->EnregistrerCreation(ARecord);
-    IdentDuContenu(ARecord) = IdentSuivant();
+    Cardinal dernier = DernierIdent();
+    if (IndexIdent())
+        IdentDuContenu(ARecord) = IdentSuivant();
     Cardinal numero = CreerArticle(ARecord);
     if (!numero) {
-        --FDernierIdent.Valeur;
+        SetDernierIdent(dernier);
         throw EExceptionCreationImpossible(*this);
     }
     return numero;
@@ -106,6 +119,12 @@ TBaseXi& TXiClientServeur_::Base() const {
     if (!FBase)
         ErreurAccesNul();
     return *FBase;
+}
+
+const ClasseXi& TXiClientServeur_::GetClasseXi() const {
+    if (!FClasse)
+        ErreurAccesNul();
+    return *FClasse;
 }
 
 Chaine TXiClientServeur_::Nom() const {

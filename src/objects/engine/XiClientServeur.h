@@ -21,22 +21,27 @@ protected:
 struct ClasseXi {
     const char* Nom;
     CleTable Cle;
-    CleTable CleParente;  // of the table that it extends, null for none
+    std::span<const CleTable> Ancetres;  // the tables that it extends
     std::unique_ptr<TXiClientServeur_> (*Creer)();
 };
+
+constexpr bool AvecIdent(const DescriptionType& ARecord) {
+    ChampTrouve ident = ChercherChamp(ARecord, "Ident");
+    return ident.Existe && EstCardinal(*ident.Type);
+}
 
 class TXiClientServeur_ : public TXi_ {
 public:
     ~TXiClientServeur_() override;
 
-    // 0 for 0 and for what doesn't exist; the second form raises EExceptionArticleInexistant for the latter.
+    // 0 for 0, for what doesn't exist and where the record has no field Ident; the second form raises EExceptionArticleInexistant for the latter.
     Cardinal NumeroDIdent(Cardinal AIdent) const;
     Cardinal IdentDeNumero(Cardinal ANumero) const;
     Cardinal NumeroDIdentExistant(Cardinal AIdent) const;
     Cardinal IdentDeNumeroExistant(Cardinal ANumero) const;
-    TableauCardinal NumerosDansLOrdreDesIdents() const { return IndexIdent().TousLesNumeros(); }
+    TableauCardinal NumerosDansLOrdreDesIdents() const;
 
-    Cardinal& IdentDuContenu(void* ARecord) const;
+    Cardinal& IdentDuContenu(void* ARecord) const;  // without such a field, a 0 that takes no value
     Cardinal IdentDuContenu(const void* ARecord) const { return IdentDuContenu(const_cast<void*>(ARecord)); }
     Cardinal DernierIdent() const { return FDernierIdent.Valeur; }
     void SetDernierIdent(Cardinal AIdent) { FDernierIdent.Valeur = AIdent; }
@@ -55,6 +60,7 @@ public:
     bool EstReference(Cardinal ANumero) const;
     bool EstReferencePar(Cardinal ANumero, const TXiClientServeur_& ATable) const;
     Cardinal NbReferences(Cardinal ANumero) const;
+    const std::vector<std::unique_ptr<TReferencement>>& Referencements() const { return FReferencements; }
     const std::vector<const TReferencement*>& ReferencementsEntrants() const { return FReferencementsEntrants; }
 
     // Not owned: it detaches itself before it dies.
@@ -63,6 +69,7 @@ public:
 
     // The base that the table belongs to, through which it reaches the others.
     TBaseXi& Base() const;
+    const ClasseXi& GetClasseXi() const;
     Chaine Nom() const override;
 
     // After the base has been read or created.
@@ -71,7 +78,7 @@ public:
 protected:
     explicit TXiClientServeur_(const DescripteurRecord& ARecord);
 
-    virtual const TIndexComparaison_& IndexIdent() const = 0;
+    virtual const TIndexComparaison_* IndexIdent() const = 0;  // null without ident
     void DeclarerReference(const DeclarationReference& ADeclaration);
 
 private:
@@ -83,6 +90,7 @@ private:
     const TIndexComparaison_& IndexRecherche(const char* AChamp, const char* AChampGenre);
 
     const Cardinal FDecalageIdent;
+    mutable Cardinal FSansIdent = 0;
     const RecordXi FCleIdent;
     EtatXi<Cardinal> FDernierIdent{*this};
     IPersistanceXi* FPersistance = nullptr;

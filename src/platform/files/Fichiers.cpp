@@ -62,6 +62,11 @@ std::vector<VueChaine> Decomposer(VueChaine AChemin) {
     return noms;
 }
 
+// A colon names a drive or a hidden stream; a null would cut the path that the system sees.
+bool SortDuDossier(VueChaine AChemin, const std::vector<VueChaine>& ANoms) {
+    return AChemin.find_first_of(VueChaine(u":\0", 2)) != VueChaine::npos || (!ANoms.empty() && ANoms[0] == u"..");
+}
+
 // Empty, which names no file, when the path is refused.
 std::string NatifOuRien(VueChaine AChemin) {
     try {
@@ -110,9 +115,7 @@ VueChaine SansExtension(VueChaine AChemin) {
 
 std::string CheminNatif(VueChaine AChemin) {
     std::vector<VueChaine> noms = Decomposer(AChemin);
-    // A colon names a drive or a hidden stream; a null would cut the path that the system sees.
-    bool interdit = AChemin.find_first_of(VueChaine(u":\0", 2)) != VueChaine::npos;
-    if (interdit || (!noms.empty() && noms[0] == u".."))
+    if (SortDuDossier(AChemin, noms))
         throw EFOpenError(RS_HorsDossier.Formater(AChemin));
     std::string natif = DossierProgramme();
     for (VueChaine nom : noms)
@@ -136,6 +139,13 @@ Chaine CheminComplet(VueChaine AChemin) {
     if (complet.empty() || AChemin.ends_with(u'\\') || AChemin.ends_with(u'/'))
         complet += u'\\';
     return complet;
+}
+
+Chaine CheminDansDossier(VueChaine ADossier, VueChaine ARelatif) {
+    std::vector<VueChaine> noms = Decomposer(ARelatif);
+    if (ADossier.empty() || noms.empty() || SortDuDossier(ARelatif, noms))
+        return {};
+    return CheminComplet(Chaine(ADossier) + u'\\' + Chaine(ARelatif));
 }
 
 bool CorrespondAuMasque(VueChaine ANom, VueChaine AMasque) {

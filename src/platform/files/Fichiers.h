@@ -30,6 +30,9 @@ VueChaine SansExtension(VueChaine AChemin);
 std::string CheminNatif(VueChaine AChemin);
 // The same path from the folder on, without "." and "..": "a/.\\b" gives "\a\b". One that leaves the folder keeps its "..".
 Chaine CheminComplet(VueChaine AChemin);
+// The one way to join a folder and a path that comes from outside. Empty, which names no file, when the path would leave
+// that folder or names nothing in it, and when no folder is given.
+Chaine CheminDansDossier(VueChaine ADossier, VueChaine ARelatif);
 // "*" stands for any characters, "?" for one, "*.*" for every name. Letter case is ignored.
 bool CorrespondAuMasque(VueChaine ANom, VueChaine AMasque);
 

@@ -251,7 +251,13 @@ bool TBoucle::AttendreQue(const std::function<bool()>& ACondition, Cardinal ADel
         UInt64 tics = TicsMillisecondes();
         if (tics >= fin || FInterne->Terminee)
             return false;
-        FInterne->Tourner(int(std::min<UInt64>(fin - tics, 3'600'000)));
+        try {
+            FInterne->Tourner(int(std::min<UInt64>(fin - tics, 3'600'000)));
+        } catch (const EAbort&) {
+            // A silent end, as in the main loop.
+        } catch (...) {
+            Consigner(MessageExceptionCourante());
+        }
     }
     return true;
 }

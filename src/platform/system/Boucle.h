@@ -39,6 +39,7 @@ public:
     void DefinirInactivite(std::function<bool()> AHandler);
 
     // Turns the loop until the condition holds. False when the time passed or the loop was told to quit first.
+    // What a handler raises meanwhile is none of the caller's business: it is logged, and the wait goes on.
     bool AttendreQue(const std::function<bool()>& ACondition, Cardinal ADelaiMs);
     bool EstImbriquee() const;
 

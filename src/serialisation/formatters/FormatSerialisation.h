@@ -56,7 +56,7 @@ struct TFormatSerialisation {
 // A format's operation that calls one of an interface: OperationFormat<IFSComplet, &IFSComplet::Serialiser>.
 template <class I, void (I::*Methode)(IFormatter&, const TFormatSerialisation&)>
 bool OperationFormat(IInterface& AObjet, IFormatter& AFormatter, const TFormatSerialisation& AFormat) {
-    I* interface = static_cast<I*>(AObjet.QueryInterface(I::Id));
+    I* interface = static_cast<I*>(AObjet.QueryInterface(IdDe<I>()));
     if (interface)
         (interface->*Methode)(AFormatter, AFormat);
     return interface;

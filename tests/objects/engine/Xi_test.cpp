@@ -166,7 +166,7 @@ TEST_F(Xi, UnIndexTrieDesNumerosEtPeutNaitreApresLesArticles) {
 // A comparison must answer 0 for equal records. One that doesn't neither crashes the table nor leaves dead entries, and
 // the option tells it.
 TEST_F(Xi, UneComparaisonFausseNEndommagePasLaTable) {
-    TXiLigne::Index faux(Lignes, [](const TypeLigne&, const TypeLigne&) { return 1; });
+    TXiLigne::Index faux(Lignes, [](const TypeLigne&, const TypeLigne&, Cardinal) { return 1; });
     for (Cardinal valeur = 1; valeur <= 2000; ++valeur)
         Creer(valeur);
     EXPECT_EQ(faux.NbElements(), 2000u);

@@ -108,12 +108,16 @@ TEST(Boucle, UnAppelSynchroneTourneLaMemeBoucle) {
     EXPECT_FALSE(boucle.EstImbriquee());
 }
 
-TEST(Boucle, UnEchecOuUnArretPendantUnAppelSynchroneLeTermine) {
+TEST(Boucle, UnAppelSynchroneSurvitAUnEchecEtrangerMaisPasAUnArret) {
     TBoucle boucle;
     bool arretee = false;
     boucle.Poster([&] {
-        boucle.Poster([] { throw EAbort(u"tâche"); });
-        EXPECT_THROW(boucle.AttendreQue([] { return false; }, 10'000), EAbort);
+        bool repondu = false;
+        boucle.Poster([] { throw Exception(u"tâche étrangère"); });
+        boucle.Poster([&] { repondu = true; });
+        testing::internal::CaptureStderr();
+        EXPECT_TRUE(boucle.AttendreQue([&] { return repondu; }, 10'000));
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), "tâche étrangère\n");
         EXPECT_FALSE(boucle.EstImbriquee());
         boucle.Poster([&] { boucle.Quitter(4); });
         arretee = !boucle.AttendreQue([] { return false; }, 10'000);
