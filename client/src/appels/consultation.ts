@@ -1,0 +1,111 @@
+// What all consultations and entries share: the signature, the refusal, and the wait for an entry's outcome.
+import { texteAleatoire } from "../protocole/codage";
+import { type Contenu, booleen, domaine, element, genre, ressource } from "../protocole/ecriture";
+import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
+import type { Noeud } from "../protocole/Noeud";
+import type { Session } from "../protocole/Session";
+import type { Article, Domaine } from "../protocole/valeurs";
+import { Affichage, type Onglet } from "./genres";
+
+/** Whose courses are added to those of a diploma, a TD or an option. */
+export interface Liens {
+    tdOption: boolean;
+    promotion: boolean;
+    lien: boolean;
+}
+
+/** Where the person stands and whom he looks at: the server judges his rights by it. */
+export interface Consultation {
+    session: Session;
+    onglet: Onglet;
+    sousOnglet: Onglet;
+    recherche?: Article;
+    liens?: Liens;
+    affichage?: Affichage;
+}
+
+const PERIODE_PAR_DOMAINE = 2;
+const PREMIERE_ATTENTE_MS = 100;
+const PLUS_LONGUE_ATTENTE_MS = 2000;
+
+export async function consulter(consultation: Consultation, fonction: string, ...contenu: Contenu[]): Promise<Noeud> {
+    return sansRefus(await consultation.session.appeler(fonction, [signature(consultation), contenu]));
+}
+
+/** Resolves only when the data server has said that it applied the entry. */
+export async function saisir(
+    consultation: Consultation,
+    fonction: string,
+    contenu: Contenu,
+    idSaisie = nouvelIdSaisie(),
+): Promise<void> {
+    const { session } = consultation;
+    const reponse = await session
+        .appeler(fonction, [signature(consultation), contenu], idSaisie)
+        .then((accuse) => attendreTraitement(session, accuse))
+        .catch((erreur: unknown) => {
+            throw erreur instanceof Injoignable || erreur instanceof FinDeSession ? new IssueInconnue() : erreur;
+        });
+    sansRefus(sansRefus(reponse), "MessageAnnulation");
+    if (!reponse.a("MessageSucces")) {
+        throw new IssueInconnue();
+    }
+}
+
+export const nouvelIdSaisie = () => texteAleatoire(16);
+
+/** An answer that names a treatment is only a receipt: asks, less and less often, until the real one comes. */
+export async function attendreTraitement(session: Session, accuse: Noeud): Promise<Noeud> {
+    let reponse = accuse;
+    let attente = PREMIERE_ATTENTE_MS;
+    while (reponse.a("Traitement")) {
+        await new Promise((reprendre) => setTimeout(reprendre, attente));
+        attente = Math.min(attente * 1.5, PLUS_LONGUE_ATTENTE_MS);
+        reponse = await session.appeler("TraitementEnCours", genre("Traitement", reponse.un("Traitement").genre));
+    }
+    return reponse;
+}
+
+export function sansRefus(reponse: Noeud, nom = "MessageErreur"): Noeud {
+    if (!reponse.a(nom)) {
+        return reponse;
+    }
+    const message = reponse.un(nom);
+    if (message.booleen("ModeExclusif")) {
+        throw new ModeExclusif();
+    }
+    const details = message.descendants("Detail").map((detail) => detail.libelle);
+    throw new Refus(details.join("\n"));
+}
+
+export function ecrireLiens({ liens }: Consultation): Contenu {
+    return [
+        booleen("AvecTdOption", liens?.tdOption ?? false),
+        booleen("AvecPromotion", liens?.promotion ?? false),
+        booleen("AvecLien", liens?.lien ?? false),
+    ];
+}
+
+export function ecrirePeriode({ affichage = Affichage.Grille }: Consultation, semaines: Domaine): Contenu {
+    return [
+        genre("GenreAffichageZOD", affichage),
+        genre("GenrePeriodeZOD", PERIODE_PAR_DOMAINE),
+        domaine("Domaine", semaines),
+    ];
+}
+
+/** Some functions read whom they are about beside the signature. */
+export function ecrireRessource({ recherche }: Consultation): Contenu {
+    return recherche && ressource("RessourceInternet", recherche);
+}
+
+function signature({ onglet, sousOnglet, recherche, affichage = Affichage.Grille }: Consultation): string {
+    return element(
+        "_Signature_",
+        {},
+        genre("Onglet", onglet),
+        genre("SousOnglet", sousOnglet),
+        recherche && ressource("Recherche", recherche),
+        genre("GenreAffichageZOD", affichage),
+    );
+}

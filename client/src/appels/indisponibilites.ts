@@ -1,0 +1,81 @@
+// Unavailabilities and wishes, by half-day over the year or by place over some weeks.
+import { domaine, element, ensemble } from "../protocole/ecriture";
+import type { Domaine } from "../protocole/valeurs";
+import { type Consultation, consulter, ecrireLiens, saisir } from "./consultation";
+
+export interface DemiJournee {
+    /** From 1, Monday. */
+    jour: number;
+    /** Morning, midday, afternoon. */
+    partie: number;
+    indisponible: Domaine;
+    partielle: Domaine;
+    travaillee: Domaine;
+}
+
+/** Each is the name of the set that holds its places. */
+export type Marque = "Indispos" | "Voeux" | "Libres";
+
+export interface GrilleDesVoeux {
+    semaines: Domaine;
+    semainesInterdites: Domaine;
+    avecCours: ReadonlySet<number>;
+    /** A partial mark holds in some of the weeks only. */
+    marques: ReadonlyMap<number, { marque: Marque; partielle: boolean }>;
+}
+
+const MARQUES: Marque[] = ["Indispos", "Voeux", "Libres"];
+
+export async function demanderDemiJournees(consultation: Consultation): Promise<DemiJournee[]> {
+    const reponse = await consulter(consultation, "FonctionDisponibilite");
+    return reponse
+        .un("ListeJour")
+        .tous("Jour")
+        .flatMap((jour) =>
+            jour.tous("DemiJour").map((demi) => ({
+                jour: jour.genre,
+                partie: demi.genre,
+                indisponible: demi.ensemble("Indisponibilite"),
+                partielle: demi.ensemble("PartiellementIndisponible"),
+                travaillee: demi.ensemble("Travail"),
+            })),
+        );
+}
+
+export function enregistrerDemiJournees(consultation: Consultation, changees: DemiJournee[]): Promise<void> {
+    const ecrire = ({ partie, indisponible }: DemiJournee) =>
+        element("DemiJour", { G: partie }, domaine("Indisponibilite", indisponible));
+    const jours = [...new Set(changees.map(({ jour }) => jour))].map((G) =>
+        element("Jour", { G }, changees.filter(({ jour }) => jour === G).map(ecrire)),
+    );
+    return saisir(consultation, "SaisieIndisponibilites", jours);
+}
+
+/** Places travel plus 1, both ways. */
+export async function demanderVoeux(consultation: Consultation, semaines: Domaine): Promise<GrilleDesVoeux> {
+    const demande = [domaine("Domaine", semaines), ecrireLiens(consultation)];
+    const reponse = await consulter(consultation, "FonctionIndisponibilitesEnGrille", demande);
+    const places = (nom: string) => reponse.ensemble(nom).map((place) => place - 1);
+    const marquer = (marque: Marque, partielle: boolean) =>
+        places(partielle ? marque + "P" : marque).map((place) => [place, { marque, partielle }] as const);
+    return {
+        semaines,
+        semainesInterdites: reponse.ensemble("DomaineInterdit"),
+        avecCours: new Set(places("Cours")),
+        marques: new Map([
+            ...marquer("Voeux", true),
+            ...marquer("Voeux", false),
+            ...marquer("Indispos", true),
+            ...marquer("Indispos", false),
+        ]),
+    };
+}
+
+export function enregistrerVoeux(consultation: Consultation, semaines: Domaine, changees: ReadonlyMap<number, Marque>) {
+    const places = (voulue: Marque) =>
+        [...changees].filter(([, marque]) => marque === voulue).map(([place]) => place + 1);
+    return saisir(consultation, "SaisieIndisponibilitesEnGrille", [
+        domaine("Domaine", semaines),
+        MARQUES.map((marque) => ensemble(marque, places(marque))),
+    ]);
+}

@@ -1,0 +1,186 @@
+// What a session learns once. These are plain data, which a reloaded page finds again in the browser's storage.
+import { booleen, genre } from "../protocole/ecriture";
+import { NonPublie, Refus } from "../protocole/erreurs";
+import type { Noeud } from "../protocole/Noeud";
+import type { Session } from "../protocole/Session";
+import { type Domaine, type Jour, MS_PAR_JOUR, lireAdresse } from "../protocole/valeurs";
+import { attendreTraitement, sansRefus } from "./consultation";
+import { type Espace, type Genre, type ModeRecherche, type Onglet } from "./genres";
+
+export interface OngletPublie {
+    genre: Onglet;
+    libelle: string;
+    avecMotDePasse: boolean;
+    sousOnglets: OngletPublie[];
+}
+
+export interface Grille {
+    premiereDate: Jour;
+    derniereDate: Jour;
+    /** From 1, Monday; one column of the grid each. */
+    joursOuvres: number[];
+    joursFeries: Jour[];
+    semainesCloturees: Domaine;
+    placesParJour: number;
+    placesParHeure: number;
+    /** What the server's wall clock adds to the browser's `Date.now()`. */
+    avanceMs: number;
+}
+
+export interface Parametres {
+    espace: Espace;
+    etablissement: string;
+    nomEspace: string;
+    langue: string;
+    version: string;
+    urlAide: string;
+    avecIdentification: boolean;
+    modeIdentification: ModeRecherche;
+    challengeBis: string;
+    motDePasse: { min: number; max: number; avecCasse: boolean };
+    avecCourrier: boolean;
+    avecPhotos: boolean;
+    onglets: OngletPublie[];
+    parDefaut: { onglet: Onglet; sousOnglet: Onglet };
+    recherches: { genre: Genre; modes: { mode: ModeRecherche; libelle: string }[] }[];
+    accueil: { introduction: string; espaces: { nom: string; texte: string; adresse: string }[] };
+    grille: Grille;
+}
+
+export interface Preferences {
+    numerosCalendaires: boolean;
+    heures: { debut: string; fin: string }[];
+    /** The places of a day whose hour is written beside the grid. */
+    heuresVisibles: number[];
+    autorisations: ReturnType<typeof lireAutorisations>;
+}
+
+/** The first call of a session. */
+export async function demanderParametres(session: Session, espace: Espace, modeJeton: boolean): Promise<Parametres> {
+    const demande = [genre("Espace", espace), booleen("ModeJeton", modeJeton)];
+    const reponse = await session.appeler("FonctionParametres", demande);
+    if (!reponse.a("ChallengeBis")) {
+        throw new NonPublie();
+    }
+    const general = reponse.un("ParametreGeneral");
+    const reglages = reponse.un("Espace");
+    const motDePasse = general.un("MDP");
+    const parDefaut = reglages.un("OngletParDefaut");
+    return {
+        espace,
+        etablissement: reponse.un("Divers").chaine("NomEtablissement"),
+        nomEspace: reglages.chaine("EnteteNom"),
+        langue: general.chaine("Langue").toLowerCase(),
+        version: general.chaine("Version"),
+        urlAide: general.booleen("AvecAide") ? general.chaine("UrlAide") : "",
+        avecIdentification: reglages.booleen("AvecIdentification"),
+        modeIdentification: reglages.nombre("NumeroGenreRecherche"),
+        challengeBis: reponse.chaine("ChallengeBis"),
+        motDePasse: {
+            min: motDePasse.nombre("Min"),
+            max: motDePasse.nombre("Max"),
+            avecCasse: motDePasse.booleen("CS"),
+        },
+        avecCourrier: general.booleen("EmailParametre"),
+        avecPhotos: general.booleen("AvecGestionPhotos"),
+        onglets: lireOnglets(reglages),
+        parDefaut: { onglet: parDefaut.nombre("Onglet"), sousOnglet: parDefaut.nombre("SousOnglet") },
+        recherches: reponse.tous("Ressource").map(lireRecherches),
+        accueil: lireAccueil(reponse),
+        grille: lireGrille(general),
+    };
+}
+
+/** Until it is called no week can be consulted. An error beside the settings only says that they are the defaults. */
+export async function demanderPreferences(session: Session): Promise<Preferences> {
+    const reponse = await attendreTraitement(session, await session.appeler("DemandeParametreUtilisateur"));
+    if (!reponse.a("Parametres")) {
+        sansRefus(reponse);
+        throw new Refus();
+    }
+    const parametres = reponse.un("Parametres");
+    const heures = parametres.un("ListeHeures");
+    return {
+        numerosCalendaires: parametres.booleen("ConserverNumerosCalendaires"),
+        heures: heures
+            .tous("Heure")
+            .map((heure) => ({ debut: heure.un("Debut").libelle, fin: heure.un("Fin").libelle })),
+        heuresVisibles: heures.ensemble("HorairesGrille"),
+        autorisations: lireAutorisations(parametres.un("Autorisations")),
+    };
+}
+
+export async function signalerPresence(session: Session): Promise<void> {
+    await session.appeler("Presence");
+}
+
+function lireAutorisations(noeud: Noeud) {
+    return {
+        creerCours: noeud.booleen("AutoriserCreationCours"),
+        modifierCours: noeud.booleen("AutoriserModificationCours"),
+        supprimerCours: noeud.booleen("AutoriserSuppressionCours"),
+        demanderSalle: noeud.booleen("AutoriserReservationSalle"),
+        saisirSalle: noeud.booleen("AutoriserSaisieSalleDansCours"),
+        saisirSalleSiProtege: noeud.booleen("AutoriserSaisieSalleDansCoursProtege"),
+        commenterDemande: noeud.booleen("AutoriserCommentaireReservationSalle"),
+        modifierVerrouilles: !noeud.booleen("InterdireModifCoursVerrouillesRouge"),
+        limiterAppel: noeud.booleen("LimiterSaisieAbsences"),
+        joursDAppel: noeud.nombre("NbrJoursLimitesSaisieAbsences"),
+        disposEnseignant: !noeud.booleen("InterdireSaisieDispoEnseignant"),
+        disposDiplome: !noeud.booleen("InterdireSaisieDispoDiplome"),
+        disposSalle: !noeud.booleen("InterdireSaisieDispoSalle"),
+    };
+}
+
+function lireOnglets(pere: Noeud): OngletPublie[] {
+    return parPosition(pere.tous("Onglet")).map((onglet) => ({
+        genre: onglet.genre,
+        libelle: onglet.chaine("Libelle"),
+        avecMotDePasse: onglet.booleen("AvecMotDePasse"),
+        sousOnglets: lireOnglets(onglet),
+    }));
+}
+
+function lireRecherches(ressource: Noeud): Parametres["recherches"][number] {
+    const modes = parPosition(ressource.tous("Recherche")).map((recherche) => ({
+        mode: recherche.nombre("NumeroGenreRecherche"),
+        libelle: recherche.chaine("IntituleRecherche"),
+    }));
+    return { genre: ressource.genre, modes };
+}
+
+function lireAccueil(reponse: Noeud): Parametres["accueil"] {
+    const page = reponse.un("PageAccueil");
+    const adresses = reponse.un("ParametreGeneral").tous("Url");
+    const espaces = parPosition(page.tous("AccesEspace")).map((acces) => ({
+        nom: acces.chaine("NomEspace"),
+        texte: acces.chaine("TexteInformatif"),
+        adresse: lireAdresse(adresses.find((adresse) => adresse.genre === acces.genre)?.libelle ?? ""),
+    }));
+    return { introduction: page.chaine("TexteIntroductif"), espaces: espaces.filter(({ adresse }) => adresse) };
+}
+
+function lireGrille(general: Noeud): Grille {
+    const premiereDate = general.date("PremiereDate") ?? 0;
+    return {
+        premiereDate,
+        derniereDate: general.date("DerniereDate") ?? premiereDate,
+        joursOuvres: general.ensemble("JoursOuvres"),
+        joursFeries: general.ensemble("JoursFeries").map((numero) => premiereDate + numero - 1),
+        semainesCloturees: general.ensemble("PeriodeCloturee"),
+        placesParJour: general.nombre("PlacesParJour"),
+        placesParHeure: general.nombre("PlacesParHeure"),
+        avanceMs: avanceDuServeur(general.date("Jour")),
+    };
+}
+
+/** Where the server gives the day alone, the time is the browser's. */
+function avanceDuServeur(jour: Jour | undefined): number {
+    const local = Date.now() / MS_PAR_JOUR - new Date().getTimezoneOffset() / (24 * 60);
+    const maintenant = jour === undefined ? local : Number.isInteger(jour) ? jour + (local % 1) : jour;
+    return maintenant * MS_PAR_JOUR - Date.now();
+}
+
+function parPosition(noeuds: Noeud[]): Noeud[] {
+    return noeuds.sort((a, b) => a.nombre("Position") - b.nombre("Position"));
+}

@@ -1,0 +1,167 @@
+import { chiffrer, dechiffrer, demasquer, masquer } from "./codage";
+import { type Contenu, chaine, element } from "./ecriture";
+import { FinDeSession, Injoignable, Refus } from "./erreurs";
+import { type Noeud, lireXml } from "./Noeud";
+import { type Poster, poster } from "./transport";
+
+/** All that a session needs to go on after a reload. The key is empty until the login. */
+export interface EtatSession {
+    numero: number;
+    cle: string;
+    ordre: number;
+}
+
+export interface Televersement {
+    fichier: File;
+    idSaisie: string;
+    idFichier: string;
+    surProgression: (part: number) => void;
+}
+
+/**
+ * The dialogue with the server: one call at a time, each with the next order number.
+ * After a refusal of the session itself nothing more leaves, since refusals suspend the address.
+ */
+export class Session {
+    surChangement = () => {};
+    surFin = (_fin: FinDeSession) => {};
+    dernierAppel = Date.now();
+
+    private file: Promise<unknown> = Promise.resolve();
+    private fin?: FinDeSession;
+
+    constructor(
+        readonly etat: EtatSession = { numero: 0, cle: "", ordre: 0 },
+        private readonly transport: Poster = poster,
+    ) {}
+
+    appeler(fonction: string, contenu?: Contenu, idSaisie = ""): Promise<Noeud> {
+        return this.aSonTour(() => this.appelerMaintenant(fonction, contenu, idSaisie));
+    }
+
+    /** The calls that follow are keyed. */
+    authentifier(cle: string): void {
+        this.etat.cle = cle;
+    }
+
+    /** From the announcement to the confirmation the server answers nothing else: the three take one turn. */
+    televerser(televersement: Televersement): Promise<void> {
+        return this.aSonTour(async () => {
+            const nom = chaine("NomFichier", televersement.fichier.name);
+            const annonce = await this.appelerMaintenant("AnnonceTransfertDeFichier", nom);
+            if (annonce.a("MessageErreur")) {
+                throw new Refus(annonce.un("MessageErreur").un("Detail").libelle);
+            }
+            try {
+                await this.envoyerFichier(televersement);
+            } finally {
+                await this.appelerMaintenant("ConfirmationTransfertDeFichier");
+            }
+        });
+    }
+
+    /** Frees the server's slot. Where that fails, the slot expires by itself. */
+    async fermer(): Promise<void> {
+        await this.appeler("SaisieDeconnexion").catch(() => {});
+        this.fin ??= new FinDeSession("", "");
+    }
+
+    /** The same while the page goes away, and can wait for nothing. */
+    abandonner(): void {
+        if (this.fin || this.etat.numero === 0) {
+            return;
+        }
+        const ordre = this.prochainOrdre();
+        navigator.sendBeacon(this.adresse("appelfonction", ordre), this.formulaire(ordre, "SaisieDeconnexion"));
+        this.fin = new FinDeSession("", "");
+    }
+
+    private aSonTour<T>(tache: () => Promise<T>): Promise<T> {
+        const resultat = this.file.then(tache);
+        this.file = resultat.catch(() => {});
+        return resultat;
+    }
+
+    private async appelerMaintenant(fonction: string, contenu?: Contenu, idSaisie = ""): Promise<Noeud> {
+        const ordre = this.prochainOrdre();
+        const formulaire = this.formulaire(ordre, fonction, contenu, idSaisie);
+        const reponse = this.recevoir(await this.transport(this.adresse("appelfonction", ordre), formulaire));
+        if (!reponse) {
+            throw new Refus();
+        }
+        return lireXml(reponse);
+    }
+
+    private async envoyerFichier({ fichier, idSaisie, idFichier, surProgression }: Televersement): Promise<void> {
+        const ordre = this.prochainOrdre();
+        const formulaire = new FormData();
+        formulaire.set("NomFichier", masquer(fichier.name, this.etat.cle));
+        formulaire.set("NumeroDeSession", String(this.etat.numero));
+        formulaire.set("NumeroOrdreCommunication", ordre);
+        formulaire.set("IDFichier", idFichier);
+        formulaire.set("IDSaisie", idSaisie);
+        formulaire.set("fichier", fichier);
+        const corps = await this.transport(this.adresse("uploadfichier", ordre), formulaire, surProgression);
+        if (!corps || this.recevoir(corps) !== fichier.name) {
+            throw new Refus();
+        }
+    }
+
+    /**
+     * Until the answer says better, the call counts as served: the server takes a number that is a little too high,
+     * never one that is too low. It adds 1 to its own count when keyed, and to ours before.
+     */
+    private prochainOrdre(): string {
+        if (this.fin) {
+            throw this.fin;
+        }
+        const ordre = this.etat.ordre + 1;
+        this.noterOrdre(this.etat.cle ? ordre : ordre + 1);
+        this.dernierAppel = Date.now();
+        return chiffrer(String(ordre), this.etat.cle);
+    }
+
+    private noterOrdre(ordre: number): void {
+        this.etat.ordre = ordre;
+        this.surChangement();
+    }
+
+    private adresse(route: string, ordre: string): string {
+        return `${route}z${String(this.etat.numero).padStart(5, "0")}n${ordre}y`;
+    }
+
+    private formulaire(ordre: string, fonction: string, contenu?: Contenu, idSaisie = ""): URLSearchParams {
+        const { numero, cle } = this.etat;
+        const document = element(fonction, {}, contenu);
+        return new URLSearchParams({
+            session: String(numero),
+            numeroordrecommunication: ordre,
+            nomdefonction: fonction,
+            cryptage: cle ? "AES" : "HEXA",
+            IDSaisie: idSaisie,
+            parametre: cle ? chiffrer(document, cle) : masquer(document, ""),
+        });
+    }
+
+    /** An answer is "session__order&&text"; session 0 refuses the session itself. */
+    private recevoir(corps: string): string {
+        const [, numero, ordreCode = "", trame = ""] = /^(\d+)__(\w*)&&(.*)$/s.exec(corps) ?? [];
+        if (numero === "0") {
+            throw this.terminer(lireXml(demasquer(trame, "") ?? "").un("Erreur"));
+        }
+        const ordre = dechiffrer(ordreCode, this.etat.cle);
+        const texte = demasquer(trame, this.etat.cle);
+        if (ordre === undefined || texte === undefined) {
+            throw new Injoignable();
+        }
+        this.etat.numero = Number(numero);
+        this.noterOrdre(Number(ordre));
+        return texte;
+    }
+
+    private terminer(erreur: Noeud): FinDeSession {
+        this.fin = new FinDeSession(erreur.chaine("Titre"), erreur.chaine("Message"));
+        this.surFin(this.fin);
+        return this.fin;
+    }
+}
