@@ -162,6 +162,12 @@ public:
         });
         return ANumeros;
     }
+    // In place of each number, what that article holds in a field: Valeurs(relations, &TypeRelation::NumeroEleve).
+    TableauCardinal Valeurs(TableauCardinal ANumeros, Cardinal T::*AChamp) const {
+        for (Cardinal& numero : ANumeros)
+            numero = GetArticleOuVide(numero).*AChamp;
+        return ANumeros;
+    }
 
     // What a new article starts with.
     virtual void ViderContenu(T& ARecord) const { ARecord = {}; }

@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableCP_RapportDImport.h"
+
+CLASSE_TABLE(TXiRapportDImport)

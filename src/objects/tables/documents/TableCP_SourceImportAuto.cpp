@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableCP_SourceImportAuto.h"
+
+CLASSE_TABLE(TXiSourceImportAuto)

@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_FormatImpression.h"
+
+CLASSE_TABLE(TXiFormatImpression)

@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_LettreEnvoyee.h"
+
+CLASSE_TABLE(TXiLettreEnvoyee, TXiLettreEnvoyeeCP)

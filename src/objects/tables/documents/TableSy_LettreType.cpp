@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_LettreType.h"
+
+CLASSE_TABLE(TXiLettreType, TXiLettreTypeCP)

@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_MailType.h"
+
+CLASSE_TABLE(TXiMailType, TXiMailTypeCP)

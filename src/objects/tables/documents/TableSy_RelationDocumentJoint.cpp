@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_RelationDocumentJoint.h"
+
+CLASSE_TABLE(TXiRelationDocumentJoint)

@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_SMSEnvoye.h"
+
+CLASSE_TABLE(TXiSMSEnvoye, TXiSMSEnvoyeCP)

@@ -1,0 +1,3 @@
+#include "objects/tables/documents/TableSy_SMSType.h"
+
+CLASSE_TABLE(TXiSMSType, TXiSMSTypeCP)

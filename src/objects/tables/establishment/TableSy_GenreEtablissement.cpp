@@ -1,0 +1,3 @@
+#include "objects/tables/establishment/TableSy_GenreEtablissement.h"
+
+CLASSE_TABLE(TXiGenreEtablissement)

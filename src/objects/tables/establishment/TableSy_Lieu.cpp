@@ -1,0 +1,3 @@
+#include "objects/tables/establishment/TableSy_Lieu.h"
+
+CLASSE_TABLE(TXiLieu)

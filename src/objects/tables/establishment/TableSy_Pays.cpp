@@ -1,0 +1,3 @@
+#include "objects/tables/establishment/TableSy_Pays.h"
+
+CLASSE_TABLE(TXiPays)

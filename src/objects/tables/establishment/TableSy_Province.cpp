@@ -1,0 +1,3 @@
+#include "objects/tables/establishment/TableSy_Province.h"
+
+CLASSE_TABLE(TXiProvince)

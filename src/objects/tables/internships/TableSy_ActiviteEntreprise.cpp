@@ -1,0 +1,3 @@
+#include "objects/tables/internships/TableSy_ActiviteEntreprise.h"
+
+CLASSE_TABLE(TXiActiviteEntreprise)

@@ -1,0 +1,3 @@
+#include "objects/tables/internships/TableSy_DatesDeStage.h"
+
+CLASSE_TABLE(TXiDatesDeStage)

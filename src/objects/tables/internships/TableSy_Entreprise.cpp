@@ -1,0 +1,3 @@
+#include "objects/tables/internships/TableSy_Entreprise.h"
+
+CLASSE_TABLE(TXiEntreprise)

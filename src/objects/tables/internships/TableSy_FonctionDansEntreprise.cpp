@@ -1,0 +1,3 @@
+#include "objects/tables/internships/TableSy_FonctionDansEntreprise.h"
+
+CLASSE_TABLE(TXiFonctionDansEntreprise)

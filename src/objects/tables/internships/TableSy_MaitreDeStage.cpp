@@ -1,0 +1,3 @@
+#include "objects/tables/internships/TableSy_MaitreDeStage.h"
+
+CLASSE_TABLE(TXiMaitreDeStage)

@@ -1,0 +1,3 @@
+#include "objects/tables/internships/TableSy_Stage.h"
+
+CLASSE_TABLE(TXiStage)

@@ -1,0 +1,3 @@
+#include "objects/tables/staff/TableCP_LiveEdu.h"
+
+CLASSE_TABLE(TXiLiveEdu)

@@ -1,0 +1,3 @@
+#include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
+
+CLASSE_TABLE(TXiCopieGroupeUtilisateur)

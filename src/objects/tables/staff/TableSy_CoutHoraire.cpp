@@ -1,0 +1,3 @@
+#include "objects/tables/staff/TableSy_CoutHoraire.h"
+
+CLASSE_TABLE(TXiCoutHoraire)

@@ -1,0 +1,3 @@
+#include "objects/tables/staff/TableSy_RelationCoutProfesseur.h"
+
+CLASSE_TABLE(TXiRelationCoutProfesseur)

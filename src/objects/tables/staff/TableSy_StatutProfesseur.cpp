@@ -1,0 +1,37 @@
+#include "objects/tables/staff/TableSy_StatutProfesseur.h"
+
+#include <cmath>
+
+CLASSE_TABLE(TXiStatutProfesseur)
+
+Integer TXiStatutProfesseur::ResteQuotite(Cardinal ANumero) const {
+    const TypeStatutProfesseur& statut = GetArticleOuVide(ANumero);
+    return Integer(Int64(statut.Quotite) - statut.T1 - statut.T3 - statut.T2Forfait);
+}
+
+Double TXiStatutProfesseur::RapportStatut(Cardinal ANumero) const {
+    Integer t1 = GetArticleOuVide(ANumero).T1;
+    return t1 > 0 ? Double(ResteQuotite(ANumero)) / t1 : 0;
+}
+
+Integer TXiStatutProfesseur::QuotiteT2DuStatut(Cardinal ANumero, Integer AQuotiteT1) const {
+    return Integer(std::llrint(RapportStatut(ANumero) * AQuotiteT1));
+}
+
+Cardinal TXiStatutProfesseur::StatutDeRapportLePlusProche(Double ARapport) const {
+    Cardinal plusProche = 0;
+    Double meilleurEcart = ARapport;
+    for (Cardinal numero : TousLesNumeros()) {
+        Double ecart = std::abs(RapportStatut(numero) * 10'000 - ARapport);
+        if (ecart < meilleurEcart) {
+            plusProche = numero;
+            meilleurEcart = ecart;
+        }
+    }
+    return plusProche;
+}
+
+void TXiStatutProfesseur::ViderContenu(TypeStatutProfesseur& ARecord) const {
+    ARecord = {.QuotiteHebdomadaire = 3'500};
+    ARecord.DomaineApplication.AjouterIntervalle(1, 41);
+}

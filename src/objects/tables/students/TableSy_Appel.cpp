@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_Appel.h"
+
+CLASSE_TABLE(TXiAppel)

@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_LienParente.h"
+
+CLASSE_TABLE(TXiLienParente)

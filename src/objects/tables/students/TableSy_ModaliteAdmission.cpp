@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_ModaliteAdmission.h"
+
+CLASSE_TABLE(TXiModaliteAdmission)

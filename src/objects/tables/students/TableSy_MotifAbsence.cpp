@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_MotifAbsence.h"
+
+CLASSE_TABLE(TXiMotifAbsence)

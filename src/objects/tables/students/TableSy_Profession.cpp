@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_Profession.h"
+
+CLASSE_TABLE(TXiProfession)

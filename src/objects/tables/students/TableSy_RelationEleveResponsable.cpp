@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_RelationEleveResponsable.h"
+
+CLASSE_TABLE(TXiRelationEleveResponsable)

@@ -1,0 +1,68 @@
+#pragma once
+// The groups, classes and parts of classes that students belong to, from one date to another. A date of 0 is no limit.
+// A student who leaves and comes back has several relations with the same resource.
+#include "foundation/containers/EnsembleTrie.h"
+#include "objects/engine/TableXi.h"
+#include "objects/values/Type_GenreRessource.h"
+
+struct TypeRelationRessourceEleve {
+    Cardinal Ident = 0;
+    TypeGenreRessource GenreRessource = {};
+    Cardinal NumeroRessource = 0;
+    Cardinal NumeroEleve = 0;
+    TDateTime DateEntree;
+    TDateTime DateSortie;
+};
+DECRIRE(TypeRelationRessourceEleve, Ident, GenreRessource, NumeroRessource, NumeroEleve, DateEntree, DateSortie)
+
+struct TXiEleve;
+struct TXiRessource;
+
+struct TXiRelationRessourceEleve : TXiClientServeur<TypeRelationRessourceEleve> {
+    Index ParGenreRessourceEleve{*this, {"GenreRessource", "NumeroRessource", "NumeroEleve"}};
+    Index ParEleveGenreRessource{*this, {"NumeroEleve", "GenreRessource", "NumeroRessource"}};
+    Index ParEleveRessource{*this, {"NumeroEleve", "NumeroRessource"}};
+    Index ParGenreEleve{*this, {"GenreRessource", "NumeroEleve"}};
+    Index ParRessource{*this, {"NumeroRessource"}};
+
+    Reference Eleve{*this, "NumeroEleve", Table<TXiEleve>};
+    Reference Ressource{*this, "NumeroRessource", Table<TXiRessource>};
+
+    TableauCardinal RelationsDeLEleve(Cardinal AEleve) const {
+        return ParEleveRessource.ListeNumeros({.NumeroEleve = AEleve}, 1);
+    }
+    TableauCardinal RelationsDeLaRessource(Cardinal ARessource) const {
+        return ParRessource.ListeNumeros({.NumeroRessource = ARessource});
+    }
+    TableauCardinal RelationsEleveRessource(Cardinal AEleve, Cardinal ARessource) const {
+        return ParEleveRessource.ListeNumeros({.NumeroRessource = ARessource, .NumeroEleve = AEleve});
+    }
+
+    // Whatever the dates; each once, by increasing numbers.
+    TableauCardinal RessourcesDeLEleve(Cardinal AEleve) const {
+        return RessourcesDesGenres(AEleve, TypeListeGenreRessource::Tout());
+    }
+    TableauCardinal ClassesEtPartiesDeLEleve(Cardinal AEleve) const {
+        return RessourcesDesGenres(AEleve, {Classe, TD, Option});
+    }
+    TypeEnsembleCardinal ClassesDeLEleve(Cardinal AEleve) const { return RessourcesDesGenres(AEleve, {Classe}); }
+    TypeEnsembleCardinal ElevesDeLaRessource(Cardinal ARessource) const;
+    // Those that the student is in at the first date, or enters until the second one.
+    TypeEnsembleCardinal RessourcesDeLEleveEntre(Cardinal AEleve, TDateTime ADebut, TDateTime AFin) const;
+
+    // All are 0 when there is none.
+    TDateTime DerniereDateEntree(Cardinal AEleve, Cardinal ARessource) const {
+        return DerniereDate(AEleve, ARessource, &TypeRelationRessourceEleve::DateEntree);
+    }
+    TDateTime DerniereDateSortie(Cardinal AEleve, Cardinal ARessource) const {
+        return DerniereDate(AEleve, ARessource, &TypeRelationRessourceEleve::DateSortie);
+    }
+    Cardinal RelationALaDate(Cardinal AEleve, Cardinal ARessource, TDateTime ADate) const;
+    Cardinal ProchaineRelationApres(Cardinal AEleve, Cardinal ARessource, TDateTime ADate) const;
+
+    void ViderContenu(TypeRelationRessourceEleve& ARecord) const override { ARecord = {.GenreRessource = Classe}; }
+
+private:
+    TableauCardinal RessourcesDesGenres(Cardinal AEleve, TypeListeGenreRessource AGenres) const;
+    TDateTime DerniereDate(Cardinal AEleve, Cardinal ARessource, TDateTime TypeRelationRessourceEleve::*AChamp) const;
+};

@@ -1,0 +1,3 @@
+#include "objects/tables/students/TableSy_Situation.h"
+
+CLASSE_TABLE(TXiSituation)
