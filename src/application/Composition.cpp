@@ -7,19 +7,23 @@
 #include "foundation/messages/PileGestionMessageSimple.h"
 #include "foundation/product/InformationApplicationSy.h"
 #include "foundation/settings/ObjRegistre.h"
+#include "foundation/settings/OvRegistre.h"
 #include "foundation/settings/PersistanceParametresApplicatif.h"
 #include "foundation/transactions/ImplModeCommitApplication.h"
 #include "http/product/ServeurHttpSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "platform/text/Texte.h"
 #include "serialisation/journals/JournalEvenements.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "serialisation/translation/ChangementDeLangue.h"
 
-// What components may look at from their first moment. The language comes first, since everything shows texts; the debug
-// options are read before the other option files. What needs no order declares itself, as classes do (foundation/objects/Classe.h).
+// What components may look at from their first moment. Locale and language come first, since everything orders and
+// shows texts; the debug options are read before the other option files. What needs no order declares itself, as classes
+// do (foundation/objects/Classe.h).
 constexpr Etapes Composition::Declarations = {
+    [] { DefinirLocale(EnUtf8(TRegistre(u"Software\\Orvane").LireMachineClef(u"Locale", DeUtf8(NomLocale())))); },
     TChangementDeLangue::ChargerModuleDeDemarrage,
     CHARGER_OPTIONS(DeclOptionsDebug),
     CHARGER_OPTIONS(DeclOptionsLibrairies),

@@ -1,8 +1,11 @@
+#include "application/Aide.h"
 #include "application/ApplicationServeurHttp.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 
 int main(int argc, char** argv) {
     TCmdLine::Initialiser({argv, std::size_t(argc)});
+    if (TraiterDemandeAide())
+        return 0;
     std::unique_ptr<TApplicationServeurHttp> application = CreerUnique<TApplicationServeurHttp>();
     application->DevenirCourante();
     return application->Executer();

@@ -36,4 +36,16 @@ TEST(Programme, DesOptionsAbimeesNEmpechentPasDePartir) {
     EXPECT_EQ(ListerDossier(u"\\", u"Options *.illisible").size(), 2u);
 }
 
+TEST(Programme, DitOuIlRepondEtCeQuIlAccepte) {
+    DossierDEssai dossier;
+    ProgrammeDEssai aide({"--help"});
+    EXPECT_EQ(aide.Attendre(), 0);
+    EXPECT_THAT(aide.Journal(), HasSubstr("-InstallerServiceNT"));
+    EXPECT_FALSE(FichierExiste(u"\\sylvaro.xcfg"));
+
+    ProgrammeDEssai programme;
+    ASSERT_EQ(programme.Notification(), "READY=1") << programme.Journal();
+    EXPECT_THAT(programme.Journal(), HasSubstr("http://127.0.0.1:" + std::to_string(ProgrammeDEssai::Port()) + "/"));
+}
+
 }  // namespace

@@ -9,7 +9,8 @@
 template <class X>
 class EnsembleTrie : public SuiteValeurs<X> {
     using Base = SuiteValeurs<X>;
-    using Base::FItems;
+    using Base::Ecrits;
+    using Base::Lus;
 
 public:
     using typename Base::TypeMethodeFiltre;
@@ -31,7 +32,7 @@ public:
 
     bool Contains(const X& AValeur) const {
         std::size_t position = Position(AValeur);
-        return position < FItems.size() && !Avant(AValeur, FItems[position]);
+        return position < Lus().size() && !Avant(AValeur, Lus()[position]);
     }
     bool Intersects(const EnsembleTrie& AValeurs) const;
     // Whether the value is there; its position, or the one where it would go. Dichotomy looks from ABorneInf on.
@@ -51,7 +52,7 @@ public:
     EnsembleTrie operator*(const EnsembleTrie& AAutre) const;
     EnsembleTrie operator^(const EnsembleTrie& AAutre) const;  // what stands in one of the two only
 
-    bool operator==(const EnsembleTrie& AAutre) const { return FItems == AAutre.FItems; }
+    bool operator==(const EnsembleTrie& AAutre) const { return Lus() == AAutre.Lus(); }
     bool operator<=(const EnsembleTrie& AAutre) const;
     bool operator<(const EnsembleTrie& AAutre) const { return this->Count() < AAutre.Count() && *this <= AAutre; }
     bool operator>=(const EnsembleTrie& AAutre) const { return AAutre <= *this; }
@@ -61,11 +62,11 @@ private:
     static bool Avant(const X& AGauche, const X& ADroite) { return std::less<X>()(AGauche, ADroite); }
     static EnsembleTrie DejaTrie(std::vector<X> AValeurs) {
         EnsembleTrie resultat;
-        resultat.FItems = std::move(AValeurs);
+        resultat.Remplacer(std::move(AValeurs));
         return resultat;
     }
     std::size_t Position(const X& AValeur, std::size_t ADebut = 0) const {
-        return Dichotomie(ADebut, FItems.size(), [&](std::size_t i) { return Avant(FItems[i], AValeur); });
+        return Dichotomie(ADebut, Lus().size(), [&](std::size_t i) { return Avant(Lus()[i], AValeur); });
     }
     // Walks both sets in order with one of the standard set algorithms.
     template <class Algorithme>
@@ -75,18 +76,19 @@ private:
 template <class X>
 EnsembleTrie<X>::EnsembleTrie(std::vector<X> AValeurs) : Base(std::move(AValeurs)) {
     auto enDesordre = [](const X& AGauche, const X& ADroite) { return !Avant(AGauche, ADroite); };
-    if (std::adjacent_find(FItems.begin(), FItems.end(), enDesordre) == FItems.end())
+    if (std::adjacent_find(Lus().begin(), Lus().end(), enDesordre) == Lus().end())
         return;
-    std::sort(FItems.begin(), FItems.end(), Avant);
-    FItems.erase(std::unique(FItems.begin(), FItems.end(), enDesordre), FItems.end());
+    std::vector<X>& valeurs = Ecrits();
+    std::sort(valeurs.begin(), valeurs.end(), Avant);
+    valeurs.erase(std::unique(valeurs.begin(), valeurs.end(), enDesordre), valeurs.end());
 }
 
 template <class X>
 bool EnsembleTrie<X>::Add(const X& AValeur) {
-    std::size_t position = FItems.size();
-    if (position && !Avant(FItems.back(), AValeur)) {
+    std::size_t position = Lus().size();
+    if (position && !Avant(Lus().back(), AValeur)) {
         position = Position(AValeur);
-        if (!Avant(AValeur, FItems[position]))
+        if (!Avant(AValeur, Lus()[position]))
             return false;
     }
     this->Inserer(position, AValeur);
@@ -105,7 +107,7 @@ bool EnsembleTrie<X>::Remove(const X& AValeur) {
     Integer position;
     bool presente = FindPos(AValeur, position);
     if (presente)
-        FItems.erase(FItems.begin() + position);
+        this->Delete(position);
     return presente;
 }
 
@@ -118,14 +120,15 @@ Integer EnsembleTrie<X>::Remove(const EnsembleTrie& AValeurs) {
 
 template <class X>
 bool EnsembleTrie<X>::Intersects(const EnsembleTrie& AValeurs) const {
-    return std::any_of(AValeurs.begin(), AValeurs.end(), [this](const X& AValeur) { return Contains(AValeur); });
+    return std::any_of(AValeurs.Lus().begin(), AValeurs.Lus().end(),
+                       [this](const X& AValeur) { return Contains(AValeur); });
 }
 
 template <class X>
 bool EnsembleTrie<X>::Dichotomy(const X& AValeur, Integer& AOuInserer, Integer ABorneInf) const {
     std::size_t position = Position(AValeur, std::size_t(ABorneInf));
     AOuInserer = Integer(position);
-    return position < FItems.size() && !Avant(AValeur, FItems[position]);
+    return position < Lus().size() && !Avant(AValeur, Lus()[position]);
 }
 
 template <class X>
@@ -133,8 +136,8 @@ std::vector<X> EnsembleTrie<X>::GetItems(Integer ADebut, Integer AApresFin, cons
     std::size_t debut = this->Borne(ADebut), fin = this->BorneFin(AApresFin);
     std::vector<X> resultat;
     for (std::size_t i = debut; i < fin; ++i) {
-        if (!AFiltre || AFiltre(FItems[i]))
-            resultat.push_back(FItems[i]);
+        if (!AFiltre || AFiltre(Lus()[i]))
+            resultat.push_back(Lus()[i]);
     }
     return resultat;
 }
@@ -144,8 +147,9 @@ template <class Algorithme>
 EnsembleTrie<X> EnsembleTrie<X>::Fusionner(const EnsembleTrie& AAutre, Integer ATailleMax,
                                            Algorithme AAlgorithme) const {
     std::vector<X> resultat(static_cast<std::size_t>(ATailleMax));
-    resultat.erase(AAlgorithme(this->begin(), this->end(), AAutre.begin(), AAutre.end(), resultat.begin(), Avant),
-                   resultat.end());
+    resultat.erase(
+        AAlgorithme(Lus().begin(), Lus().end(), AAutre.Lus().begin(), AAutre.Lus().end(), resultat.begin(), Avant),
+        resultat.end());
     return DejaTrie(std::move(resultat));
 }
 
@@ -170,9 +174,9 @@ template <class X>
 EnsembleTrie<X> EnsembleTrie<X>::operator-(const EnsembleTrie& AAutre) const {
     EnsembleTrie resultat;
     Integer position = 0;
-    for (const X& valeur : FItems) {
+    for (const X& valeur : Lus()) {
         if (!AAutre.Dichotomy(valeur, position, position))
-            resultat.FItems.push_back(valeur);
+            resultat.Ecrits().push_back(valeur);
     }
     return resultat;
 }
@@ -180,7 +184,7 @@ EnsembleTrie<X> EnsembleTrie<X>::operator-(const EnsembleTrie& AAutre) const {
 template <class X>
 bool EnsembleTrie<X>::operator<=(const EnsembleTrie& AAutre) const {
     Integer position = 0;
-    return this->Count() <= AAutre.Count() && std::all_of(this->begin(), this->end(), [&](const X& AValeur) {
+    return this->Count() <= AAutre.Count() && std::all_of(Lus().begin(), Lus().end(), [&](const X& AValeur) {
                return AAutre.Dichotomy(AValeur, position, position);
            });
 }

@@ -8,7 +8,8 @@
 template <class X>
 class Liste : public SuiteValeurs<X> {
     using Base = SuiteValeurs<X>;
-    using Base::FItems;
+    using Base::Ecrits;
+    using Base::Lus;
 
 public:
     // Negative when the first comes before the second, 0 when either may. An empty one stands for the natural order.
@@ -21,9 +22,9 @@ public:
     void Assign(Liste AValeurs) { *this = std::move(AValeurs); }
 
     using Base::operator[];
-    X& operator[](Integer APosition) { return FItems[this->Indice(APosition)]; }
+    X& operator[](Integer APosition) { return Ecrits()[this->Indice(APosition)]; }
 
-    void Append(const X& AValeur) { this->Inserer(FItems.size(), AValeur); }
+    void Append(const X& AValeur) { this->Inserer(Lus().size(), AValeur); }
     void Append(Liste AValeurs) { Insert(this->Count(), std::move(AValeurs)); }
     void Append(std::initializer_list<X> AValeurs) { Append(Liste(AValeurs)); }
     // Appends the values that the list didn't hold before the call, in ascending order.
@@ -46,7 +47,7 @@ public:
     bool Contains(const X& AValeur) const { return IndexOf(AValeur) >= 0; }
     bool Find(const X& AValeur, Integer& APosition) const { return (APosition = IndexOf(AValeur)) >= 0; }
 
-    bool operator==(const Liste& AAutre) const { return FItems == AAutre.FItems; }
+    bool operator==(const Liste& AAutre) const { return Lus() == AAutre.Lus(); }
     Liste operator+(const Liste& AAutre) const;
 
     // Equivalent elements keep their order.
@@ -58,9 +59,9 @@ public:
 
 template <class X>
 void Liste<X>::AddNoDup(Liste AValeurs) {
-    std::vector<X> presentes = FItems;
+    std::vector<X> presentes = Lus();
     std::sort(presentes.begin(), presentes.end(), std::less<X>());
-    std::sort(AValeurs.FItems.begin(), AValeurs.FItems.end(), std::less<X>());
+    AValeurs.SortInPlace();
     for (const X& valeur : AValeurs) {
         if (!std::binary_search(presentes.begin(), presentes.end(), valeur, std::less<X>()))
             Append(valeur);
@@ -69,13 +70,14 @@ void Liste<X>::AddNoDup(Liste AValeurs) {
 
 template <class X>
 void Liste<X>::Insert(Integer APosition, Liste AValeurs) {
-    FItems.insert(FItems.begin() + std::ptrdiff_t(this->Borne(APosition)),
-                  std::make_move_iterator(AValeurs.FItems.begin()), std::make_move_iterator(AValeurs.FItems.end()));
+    std::vector<X>& valeurs = Ecrits();
+    valeurs.insert(valeurs.begin() + std::ptrdiff_t(this->Borne(APosition)), AValeurs.Lus().begin(),
+                   AValeurs.Lus().end());
 }
 
 template <class X>
 void Liste<X>::MovePos(Integer APos1, Integer APos2) {
-    auto origine = FItems.begin() + APos1, arrivee = FItems.begin() + APos2;
+    auto origine = Ecrits().begin() + APos1, arrivee = Ecrits().begin() + APos2;
     if (origine < arrivee)
         std::rotate(origine, origine + 1, arrivee + 1);
     else
@@ -90,9 +92,9 @@ void Liste<X>::Delete(const std::vector<Integer>& APositions) {
         if (suivante != APositions.end() && *suivante == i)
             ++suivante;
         else
-            restants.push_back(std::move(FItems[std::size_t(i)]));
+            restants.push_back(this->GetVal(i));
     }
-    FItems = std::move(restants);
+    this->Remplacer(std::move(restants));
 }
 
 template <class X>
@@ -111,19 +113,19 @@ void Liste<X>::RemoveEvery(Liste AValeurs, bool AFromEnd) {
 
 template <class X>
 Integer Liste<X>::RemoveAll(X AValeur) {
-    return Integer(std::erase(FItems, AValeur));
+    return Integer(std::erase(Ecrits(), AValeur));
 }
 
 template <class X>
 Integer Liste<X>::IndexOf(const X& AValeur, Integer ADebut) const {
-    auto trouve = std::find(FItems.begin() + std::ptrdiff_t(this->Borne(ADebut)), FItems.end(), AValeur);
-    return trouve == FItems.end() ? ~this->Count() : Integer(trouve - FItems.begin());
+    auto trouve = std::find(Lus().begin() + std::ptrdiff_t(this->Borne(ADebut)), Lus().end(), AValeur);
+    return trouve == Lus().end() ? ~this->Count() : Integer(trouve - Lus().begin());
 }
 
 template <class X>
 Integer Liste<X>::LastIndexOf(const X& AValeur, Integer AApresFin) const {
     for (std::size_t i = this->BorneFin(AApresFin); i-- > 0;) {
-        if (FItems[i] == AValeur)
+        if (Lus()[i] == AValeur)
             return Integer(i);
     }
     return ~this->Count();
@@ -131,25 +133,24 @@ Integer Liste<X>::LastIndexOf(const X& AValeur, Integer AApresFin) const {
 
 template <class X>
 Liste<X> Liste<X>::operator+(const Liste& AAutre) const {
-    Liste resultat;
-    resultat.Grow(this->Count() + AAutre.Count());
-    resultat.FItems = FItems;
-    resultat.FItems.insert(resultat.FItems.end(), AAutre.begin(), AAutre.end());
+    Liste resultat = *this;
+    resultat.Append(AAutre);
     return resultat;
 }
 
 template <class X>
 void Liste<X>::SortInPlace(const TypeMethodeComparaisonListe& AComparer) {
+    std::vector<X>& valeurs = Ecrits();
     // The stable sort also bears a method that contradicts itself.
     if (AComparer)
-        std::stable_sort(FItems.begin(), FItems.end(), [&](const X& g, const X& d) { return AComparer(g, d) < 0; });
+        std::stable_sort(valeurs.begin(), valeurs.end(), [&](const X& g, const X& d) { return AComparer(g, d) < 0; });
     else
-        std::sort(FItems.begin(), FItems.end(), std::less<X>());
+        std::sort(valeurs.begin(), valeurs.end(), std::less<X>());
 }
 
 template <class X>
 std::vector<Integer> Liste<X>::GetSort(const TypeMethodeComparaisonListe& AComparer) const {
-    std::vector<Integer> positions(FItems.size());
+    std::vector<Integer> positions(Lus().size());
     for (std::size_t i = 0; i < positions.size(); ++i)
         positions[i] = Integer(i);
     std::stable_sort(positions.begin(), positions.end(), [&](Integer AGauche, Integer ADroite) {
@@ -165,7 +166,7 @@ void Liste<X>::ApplyIndex(const std::vector<Integer>& APositions) {
     resultat.reserve(APositions.size());
     for (Integer position : APositions)
         resultat.push_back(this->GetVal(position));
-    FItems = std::move(resultat);
+    this->Remplacer(std::move(resultat));
 }
 
 class TObjet;

@@ -43,7 +43,7 @@ public:
 
     // For values that are lists or sets of X.
     template <class X>
-    void AddTo(VueCle ACle, const X& AElement);
+    void AddTo(VueCle ACle, X AElement);
     auto GetItems(VueCle ACle) const { return GetValue(ACle).Items(); }
     template <class X>
     bool Contains(VueCle ACle, const X& AElement) const {
@@ -108,7 +108,7 @@ bool Mapping<K, V>::HasValue(const V& AValeur, K& ACle) const {
 
 template <class K, class V>
 template <class X>
-void Mapping<K, V>::AddTo(VueCle ACle, const X& AElement) {
+void Mapping<K, V>::AddTo(VueCle ACle, X AElement) {
     V& elements = Valeur(ACle);
     if constexpr (requires { elements.Append(AElement); })
         elements.Append(AElement);

@@ -3,10 +3,10 @@
 //
 //     for (const auto& [cle, valeur] : association)
 //
-// Nothing may be added or removed inside that loop.
+// The loop goes by position: adding or removing a key inside it shifts those that follow.
 //
-// A pair stays where it was put; adding or removing one moves 4-byte numbers only. The place of a removed pair serves
-// the next one.
+// Keeping the order moves 4-byte numbers only, and the place of a removed pair serves the next one. A reference to a pair
+// lasts until the next key is added.
 #include "foundation/containers/Dichotomie.h"
 
 template <class K, class V>
@@ -24,20 +24,22 @@ public:
         using value_type = Paire;
         using difference_type = std::ptrdiff_t;
 
-        const Paire& operator*() const { return FPaires[*FPlace]; }
+        const Paire& operator*() const { return FSuite->EnPosition(FPosition); }
         const Paire* operator->() const { return &**this; }
-        Iterateur& operator++() { return ++FPlace, *this; }
-        bool operator==(const Iterateur& AAutre) const { return FPlace == AAutre.FPlace; }
+        Iterateur& operator++() { return ++FPosition, *this; }
+        bool operator==(const Iterateur& AAutre) const { return Borne() == AAutre.Borne(); }
 
     private:
         friend PairesTriees;
-        Iterateur(const Paire* APaires, const Cardinal* APlace) : FPaires(APaires), FPlace(APlace) {}
-        const Paire* FPaires;
-        const Cardinal* FPlace;
+        Iterateur(const PairesTriees* ASuite, std::size_t APosition) : FSuite(ASuite), FPosition(APosition) {}
+        std::size_t Borne() const { return std::min(FPosition, FSuite->Nombre()); }
+
+        const PairesTriees* FSuite;
+        std::size_t FPosition;
     };
 
-    Iterateur begin() const { return {FPaires.data(), FParCle.data()}; }
-    Iterateur end() const { return {FPaires.data(), FParCle.data() + FParCle.size()}; }
+    Iterateur begin() const { return {this, 0}; }
+    Iterateur end() const { return {this, std::numeric_limits<std::size_t>::max()}; }
 
 protected:
     std::size_t Nombre() const { return FParCle.size(); }
@@ -68,11 +70,12 @@ private:
 
 template <class K, class V>
 void PairesTriees<K, V>::Inserer(std::size_t APosition, VueCle ACle, V AValeur) {
+    Paire paire{K(ACle), std::move(AValeur)};  // first: the key may lie in a pair that is about to move
     if (FLibres.empty()) {
         FLibres.push_back(Cardinal(FPaires.size()));
         FPaires.emplace_back();
     }
-    FPaires[FLibres.back()] = {K(ACle), std::move(AValeur)};
+    FPaires[FLibres.back()] = std::move(paire);
     FParCle.insert(FParCle.begin() + std::ptrdiff_t(APosition), FLibres.back());
     FLibres.pop_back();
 }

@@ -28,6 +28,12 @@ bool EstPeriode(VueChaine ATexte) {
     return !ATexte.empty() && ATexte == NomFichierValide(ATexte);
 }
 
+// A link or a picture of another site, opened in a browser that may administer the journals.
+bool VientDUnePageEtrangere(const TOvConnexionHttp& AConnexion) {
+    std::string_view site = AConnexion.Entete("Sec-Fetch-Site");
+    return !site.empty() && site != "same-origin" && site != "none";
+}
+
 }  // namespace
 
 TTraitementRequeteConsultationJournalHttp::TTraitementRequeteConsultationJournalHttp(TListeJournauxHttp& AListe)
@@ -39,6 +45,10 @@ void TTraitementRequeteConsultationJournalHttp::ComposerReponse(TOvConnexionHttp
     Chaine page = TFiltreFailleXSS::HTMLEncode(AConnexion.Chemin());
     Chaine nom = AConnexion.GetParametre("n"), action = AConnexion.GetParametre("a");
     Chaine periode = AConnexion.GetParametre("d");
+    if (!action.empty() && VientDUnePageEtrangere(AConnexion)) {
+        AReponse.Forbidden();
+        return;
+    }
     Ref<IAdministrationJournal> journal = FListe.GetJournal(nom);
     if (!action.empty() && journal && journal->GetAdministrable()) {
         if (action == u"activer" || action == u"desactiver") {

@@ -4,6 +4,10 @@
 #include "http/journals/PageBlackListHttp.h"
 #include "http/journals/TraceHttpCommun.h"
 #include "http/journals/TraitementRequeteConsultationJournalHttp.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(ServeurHttpSy, Ecoute, u"Le serveur web répond à http://%s:%u/ ; ses journaux sont à /log.html.");
 
 TServeurHttpSy::TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance,
                                Ref<IGestionParametresServeurHttp> AParametres, TBoucle& ABoucle)
@@ -11,6 +15,13 @@ TServeurHttpSy::TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistanc
     Compresseurs.AjouterCompresseur(Creer<TZCompresseurHttp>());
     Ref<IActivationJournal> evenements = CreerJournaux(ABoucle);
     FReglage.emplace(*this, *evenements, DeclarerTraitements(), std::move(AParametres));
+}
+
+void TServeurHttpSy::Demarrer() {
+    if (const char* adresse = std::getenv("SYSERVEURHTTP_ADRESSE"); adresse && *adresse)
+        Adresse = DeUtf8(adresse);
+    TOvServeurHttp::Demarrer();
+    Consigner(RS_Ecoute.Formater(Adresse == u"0.0.0.0" ? u"127.0.0.1" : Adresse, PortEcoute()));
 }
 
 // Name, folder, whether it is active, the size in MiB that its files may reach (0 for any) and whether the pages may

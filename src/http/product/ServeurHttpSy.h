@@ -7,7 +7,8 @@
 struct IServeurHttpSy : virtual IInterface {
     static constexpr TGUID Id = "50F8509E-D469-4096-8415-BE0CD601811A"_guid;
 
-    // Listens on the port of the settings; raises when it can't.
+    // Listens on the port of the settings; and logs where; raises when it can't. The environment variable
+    // SYSERVEURHTTP_ADRESSE keeps it to one address of the machine.
     virtual void Demarrer() = 0;
 };
 ACCESSEUR_EXTENSION(ServeurHttpSy)
@@ -17,7 +18,7 @@ public:
     TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance, Ref<IGestionParametresServeurHttp> AParametres,
                    TBoucle& ABoucle = TBoucle::Principale());
 
-    void Demarrer() override { TOvServeurHttp::Demarrer(); }
+    void Demarrer() override;
 
 private:
     Ref<IActivationJournal> CreerJournaux(TBoucle& ABoucle);

@@ -7,7 +7,6 @@
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/CustomJournal.h"
 #include "http/journals/PageBlackListHttp.h"
-#include "http/settings/AdressesXForwardedFor.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Horloge.h"
@@ -32,7 +31,7 @@ constexpr Tableau<typeEvenementAccesSurSite, Integer> Sanctions = {{
     0,     // AccesSurGadgetAccepte
     200,   // ChiffrementRessourceIncorrect
 }};
-constexpr Integer SeuilEntreeEnBlackList = 418;
+constexpr Integer SeuilEntreeEnBlackListSansReponse = 2000;
 constexpr Integer RecuperationEnSortieDeBlackList = 300;
 constexpr std::size_t NombreMaximalElementBlackList = 2000;
 
@@ -62,7 +61,14 @@ bool CacheDAutresClients(const TOvConnexionHttp& AClient, VueChaine AAdresse) {
 }  // namespace
 
 TBlackListServeurHttp::TBlackListServeurHttp(Ref<IGestionParametresServeurHttp> AParametres)
-    : FParametres(std::move(AParametres)), FEnregistrementEvenement(MaintenantUtc()) {}
+    : FParametres(std::move(AParametres)), FEnregistrementEvenement(MaintenantUtc()) {
+    LireAdressesPrivilegiees();
+    FParametres->SurModification().Add(Lier<&TBlackListServeurHttp::LireAdressesPrivilegiees>(this));
+}
+
+TBlackListServeurHttp::~TBlackListServeurHttp() {
+    FParametres->SurModification().Remove(Lier<&TBlackListServeurHttp::LireAdressesPrivilegiees>(this));
+}
 
 void TBlackListServeurHttp::AjouterEvenementSurBlackList(const TOvConnexionHttp& AClient,
                                                          typeEvenementAccesSurSite ATypeAcces) {
@@ -70,9 +76,11 @@ void TBlackListServeurHttp::AjouterEvenementSurBlackList(const TOvConnexionHttp&
     TypeEnregistrementBlackList& enregistrement = Rajeunir(AClient.AdresseClient());
     ++enregistrement.Acces[ATypeAcces];
     Ajouter(enregistrement.ComportementAnormal, Sanctions[ATypeAcces]);
-    bool enBlackList = enregistrement.ComportementAnormal > SeuilEntreeEnBlackList;
+    bool enBlackList = enregistrement.ComportementAnormal > FSeuilEntreeEnBlackList;
     enregistrement.NombreEntreeEnBlackList += enBlackList && !enregistrement.EnBlackList;
     enregistrement.EnBlackList = enBlackList;
+    if (!enBlackList || enregistrement.ComportementAnormal > SeuilEntreeEnBlackListSansReponse)
+        enregistrement.EnBlackListSansReponse = enBlackList;
 
     if (!enregistrement.EstUnechaineDeProxy && CacheDAutresClients(AClient, enregistrement.IpString)) {
         enregistrement.EstUnechaineDeProxy = true;
@@ -84,19 +92,25 @@ bool TBlackListServeurHttp::EnBlackList(const TOvConnexionHttp& AClient) {
     Chaine adresse = AClient.AdresseClient();
     auto trouve = FParAdresse.find(adresse);
     if (trouve == FParAdresse.end() || !trouve->second->EnBlackList || !FParametres->GetQuarantaineIPSuspecte() ||
-        EstUneAdressePrivilegiee(adresse))
+        FAdressesPrivilegiees.EstUneAdresseAvecPrivilege(adresse))
         return false;
     TypeEnregistrementBlackList& enregistrement = *trouve->second;
     if (MinutesDepuis(enregistrement.DateDeDerniereConnexion) < DureeQuarantaine())
         return true;
     Ajouter(enregistrement.ComportementAnormal, -RecuperationEnSortieDeBlackList);
     enregistrement.EnBlackList = false;
+    enregistrement.EnBlackListSansReponse = false;
     return false;
 }
 
 void TBlackListServeurHttp::EffacerLaBlacklist() {
     FParAdresse.clear();
     FEnregistrements.clear();
+}
+
+void TBlackListServeurHttp::SetNombreDeTentativesAvantBlacklistage(Integer ANombre) {
+    Int64 seuil = Int64(ANombre) * Sanctions[E_A_AuthentificationRefuse];
+    FSeuilEntreeEnBlackList = Integer(std::clamp<Int64>(seuil, 0, SeuilEntreeEnBlackListSansReponse));
 }
 
 std::vector<const TypeEnregistrementBlackList*> TBlackListServeurHttp::GetEnregistrements() {
@@ -156,10 +170,8 @@ void TBlackListServeurHttp::PurgerBlackList() {
     }
 }
 
-bool TBlackListServeurHttp::EstUneAdressePrivilegiee(VueChaine AAdresse) const {
-    const TableauChaine& privilegiees = FParametres->GetIPPrivilegiees();
-    return std::any_of(privilegiees.begin(), privilegiees.end(),
-                       [&](const Chaine& a) { return EgauxSansCasseAscii(a, AAdresse); });
+void TBlackListServeurHttp::LireAdressesPrivilegiees() {
+    FAdressesPrivilegiees = THTTPGestionAdressesAvecPrivilege(FParametres->GetIPPrivilegiees());
 }
 
 // The settings count once they have been saved.

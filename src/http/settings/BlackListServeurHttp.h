@@ -7,6 +7,7 @@
 #include <unordered_map>
 
 #include "foundation/objects/Description.h"
+#include "http/settings/AdressesAvecPrivilege.h"
 #include "http/settings/ParametresServeurHttp.h"
 
 class TOvConnexionHttp;
@@ -20,6 +21,7 @@ ENUMERATION(typeEvenementAccesSurSite, E_A_AccesSurPagePublique, E_A_AccesSurPag
 struct TypeEnregistrementBlackList {
     Chaine IpString;
     bool EnBlackList = false;
+    bool EnBlackListSansReponse = false;  // far above the threshold
     Integer NombreEntreeEnBlackList = 0;
     Integer ComportementAnormal = 0;                    // the score
     Tableau<typeEvenementAccesSurSite, Integer> Acces;  // how many of each
@@ -35,6 +37,8 @@ struct IBlackListServeurHttp : virtual IInterface {
     // Whether the request must be refused. The first one after a quarantine lowers the score.
     virtual bool EnBlackList(const TOvConnexionHttp& AClient) = 0;
     virtual void EffacerLaBlacklist() = 0;
+    // Moves the threshold: so many wrong passwords in a row are borne, ten at the most.
+    virtual void SetNombreDeTentativesAvantBlacklistage(Integer ANombre) = 0;
 
     // Those in quarantine last, then by address. Good until the next call.
     virtual std::vector<const TypeEnregistrementBlackList*> GetEnregistrements() = 0;
@@ -49,10 +53,12 @@ ACCESSEUR_EXTENSION(BlackListServeurHttp)
 class TBlackListServeurHttp : public Implemente<TObjetInterfacable, IBlackListServeurHttp> {
 public:
     explicit TBlackListServeurHttp(Ref<IGestionParametresServeurHttp> AParametres);
+    ~TBlackListServeurHttp() override;
 
     void AjouterEvenementSurBlackList(const TOvConnexionHttp& AClient, typeEvenementAccesSurSite ATypeAcces) override;
     bool EnBlackList(const TOvConnexionHttp& AClient) override;
     void EffacerLaBlacklist() override;
+    void SetNombreDeTentativesAvantBlacklistage(Integer ANombre) override;
     std::vector<const TypeEnregistrementBlackList*> GetEnregistrements() override;
     bool NecessaireEnregistrerEvenementSurDisque() const override;
     void EnregistrementEvenementSurDisque(VueChaine AConnexionEnCours) override;
@@ -63,10 +69,12 @@ private:
     TypeEnregistrementBlackList& Rajeunir(const Chaine& AAdresse);
     void Supprimer(Enregistrements::iterator AEnregistrement);
     void PurgerBlackList();
-    bool EstUneAdressePrivilegiee(VueChaine AAdresse) const;
+    void LireAdressesPrivilegiees();
     Integer DureeQuarantaine() const;
 
     Ref<IGestionParametresServeurHttp> FParametres;
+    THTTPGestionAdressesAvecPrivilege FAdressesPrivilegiees;  // never refused
+    Integer FSeuilEntreeEnBlackList = 418;
     Enregistrements FEnregistrements;  // by the date of the last call, the oldest first
     std::unordered_map<VueChaine, Enregistrements::iterator> FParAdresse;
     TDateTime FEnregistrementEvenement;  // the last one on disk, in UTC

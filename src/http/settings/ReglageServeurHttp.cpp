@@ -1,6 +1,6 @@
 #include "http/settings/ReglageServeurHttp.h"
 
-#include "http/settings/AdressesXForwardedFor.h"
+#include "http/settings/AdressesAvecPrivilege.h"
 
 TReglageServeurHttp::TReglageServeurHttp(TOvServeurHttp& AServeur, IActivationJournal& AEvenements,
                                          TTraitementRequeteHttp& AConsultationJournaux,
@@ -10,7 +10,7 @@ TReglageServeurHttp::TReglageServeurHttp(TOvServeurHttp& AServeur, IActivationJo
       FConsultationJournaux(AConsultationJournaux),
       FParametres(std::move(AParametres)) {
     FServeur.EstProxyDeConfiance = [proxys = THTTPAdressesXForwardedFor()](VueChaine AAdresse) {
-        return proxys.EstUneAdresseXForwardedFor(AAdresse);
+        return proxys.EstUneAdresseAvecPrivilege(AAdresse);
     };
     Appliquer();
     FParametres->SurModification().Add(Lier<&TReglageServeurHttp::Appliquer>(this));

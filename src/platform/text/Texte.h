@@ -23,8 +23,8 @@ inline VueOctets OctetsDe(std::string_view ATexte) {
     return {reinterpret_cast<const Byte*>(ATexte.data()), ATexte.size()};
 }
 
-// The language tag whose rules order and write texts. French unless a setting says otherwise; set at start-up, before
-// other threads run.
+// The language tag whose rules order and write texts. French unless the registry's "Locale" says otherwise; set at
+// start-up, before anything is ordered and before other threads run.
 void DefinirLocale(const std::string& ANom);
 const std::string& NomLocale();
 

@@ -73,12 +73,26 @@ Integer TCustomFormatter::WriteMetaInfo(const DescriptionClasse* AClasse) {
 Integer TCustomFormatter::ReadMetaInfo(const DescriptionClasse*& AClasse) {
     AClasse = nullptr;
     Integer resultat = ReadString(FNom);
-    if (resultat < 0 || FNom == NomNil)
-        return resultat;
-    AClasse = TSingletonMetaInfo::GetMetaInfoParNom(FNom);
-    if (!AClasse)
-        ErreurMetaInfo(FNom);
+    if (resultat >= 0)
+        AClasse = ClasseDuNomLu();
     return resultat;
+}
+
+Integer TCustomFormatter::ReadTClass(const DescriptionClasse*& AClasse) {
+    AClasse = nullptr;
+    Integer resultat = ReadString(FNom);
+    if (resultat >= 0 && !TSingletonMetaInfo::EstTypeSimple(FNom))
+        AClasse = ClasseDuNomLu();
+    return resultat;
+}
+
+const DescriptionClasse* TCustomFormatter::ClasseDuNomLu() {
+    if (FNom == NomNil)
+        return nullptr;
+    const DescriptionClasse* classe = TSingletonMetaInfo::GetMetaInfoParNom(FNom);
+    if (!classe)
+        ErreurMetaInfo(FNom);
+    return classe;
 }
 
 Integer TCustomFormatter::WriteInterface(const Ref<IInterface>& AObjet, const TFormatSerialisation& AFormat) {

@@ -22,7 +22,7 @@ public:
     virtual Integer ReadMetaInfo(const DescriptionClasse*& AClasse);
 
     Integer WriteTClass(const DescriptionClasse* AClasse) override { return WriteMetaInfo(AClasse); }
-    Integer ReadTClass(const DescriptionClasse*& AClasse) override { return ReadMetaInfo(AClasse); }
+    Integer ReadTClass(const DescriptionClasse*& AClasse) override;  // null for the name of a simple type
     Integer WriteInterface(const Ref<IInterface>& AObjet, const TFormatSerialisation& AFormat) override;
     Integer ReadInterface(Ref<IInterface>& AObjet, const TFormatSerialisation& AFormat) override;
     Integer WriteBuffer(const void* ADonnees, Integer ANombre) override;
@@ -48,6 +48,7 @@ protected:
     Integer ErreurEcriture() const;
 
 private:
+    const DescriptionClasse* ClasseDuNomLu();
     std::unique_ptr<TFlux> FFluxPropre;
     TFlux& FFlux;
     Encodage FEncodage;

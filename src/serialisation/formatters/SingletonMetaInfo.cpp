@@ -37,3 +37,10 @@ const DescriptionClasse* TSingletonMetaInfo::GetMetaInfoParNom(VueChaine ANom) {
                                    [](auto c, VueChaine nom) { return Avant(Nom(c), nom); });
     return classe != classes.end() && !Avant(ANom, Nom(*classe)) ? *classe : nullptr;
 }
+
+bool TSingletonMetaInfo::EstTypeSimple(VueChaine ANom) {
+    static constexpr VueChaine Noms[] = {u"BOOLEAN",   u"CARDINAL",  u"LONGWORD",    u"LONGCARD", u"UINT32",
+                                         u"INTEGER",   u"LONGINT",   u"INT64",       u"SINGLE",   u"REAL",
+                                         u"TDATETIME", u"TYPEDUREE", u"TYPEDOMAINE", u"STRING",   u"IINTERFACE"};
+    return std::any_of(std::begin(Noms), std::end(Noms), [&](VueChaine A) { return EgauxSansCasseAscii(A, ANom); });
+}

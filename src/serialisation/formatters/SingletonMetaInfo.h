@@ -7,4 +7,6 @@ class TSingletonMetaInfo {
 public:
     // Ignores case; null when no class has that name.
     static const DescriptionClasse* GetMetaInfoParNom(VueChaine ANom);
+    // Whether it is one of the names that streams give to values which are no objects, as "CARDINAL".
+    static bool EstTypeSimple(VueChaine ANom);
 };

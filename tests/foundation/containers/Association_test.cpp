@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "foundation/containers/AssociationIndexee.h"
 #include "foundation/containers/AssociationLoginHexaObjet.h"
 #include "platform/Erreurs.h"
 
@@ -69,6 +70,23 @@ TEST(Association, UnLoginEstUneCleSousToutesSesFormes) {
     EXPECT_EQ(*messages.GetValeur(hexa(u"ZOÉ")), 3);
     EXPECT_EQ(messages.GetValeur(hexa(u"zoe")), nullptr);
     EXPECT_THROW(messages.GetValeur(u"zoé"), EConvertError);
+}
+
+TEST(AssociationIndexee, PlusieursValeursParCleEtLeursDeuxOrdres) {
+    AssociationIndexee<Cardinal, Chaine> association(u"", false);
+    for (auto [cle, valeur] : {std::pair(2u, u"b"), {2u, u"a"}, {1u, u"b"}, {3u, u"c"}})
+        association.SetAssocies(cle, valeur, true);
+    EXPECT_EQ(association.GetNombre(), 3);
+    EXPECT_EQ(association.GetValeur(2), u"a");
+    EXPECT_EQ(association.Valeurs(), (TableauChaine{u"a", u"b", u"c"}));
+
+    association.SetValeur(2, u"z");  // the first one only
+    EXPECT_TRUE(association.GetAssocies(2, u"b"));
+    association.SetAssocies(3, u"c", false);
+    EXPECT_EQ(association.Valeurs(), (TableauChaine{u"b", u"z"}));
+    EXPECT_EQ(association.DissocierCle(2), 2);
+    EXPECT_EQ(association.Cles(), TableauCardinal{1});
+    EXPECT_EQ(association.Valeurs(), TableauChaine{u"b"});
 }
 
 }  // namespace

@@ -104,4 +104,22 @@ TEST(EnsembleTrie, UnChampDecritSeLitCommeUneListe) {
     EXPECT_THAT(modele.Voeux, ElementsAre(2, 4, 9));
 }
 
+TEST(EnsembleTrie, UneBoucleVoitLEnsembleDeSonDebut) {
+    TypeEnsembleCardinal ensemble = {10, 20, 30};
+    TableauCardinal vus;
+    for (Cardinal valeur : ensemble) {
+        vus.push_back(valeur);
+        for (Cardinal i = 0; i < 100; ++i)
+            ensemble.Add(i);
+    }
+    TypeEnsembleCardinal copie = ensemble;
+    for (Cardinal valeur : ensemble.Rev()) {
+        ensemble.Clear();
+        vus.push_back(valeur);
+    }
+    EXPECT_EQ(TableauCardinal(vus.begin(), vus.begin() + 5), (TableauCardinal{10, 20, 30, 99, 98}));
+    EXPECT_EQ(vus.size(), 103u);
+    EXPECT_EQ(copie.Count(), 100);
+}
+
 }  // namespace

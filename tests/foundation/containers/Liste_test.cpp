@@ -102,4 +102,13 @@ TEST(Liste, LireEtEcrireParPosition) {
     EXPECT_THAT(liste, ElementsAre(1, 2));
 }
 
+TEST(Liste, UneBoucleVoitLaListeDeSonDebut) {
+    TypeListeString liste = {u"un texte trop long pour tenir sur place", u"b"};
+    for (const Chaine& texte : liste) {
+        liste[1] = u"c";
+        liste.Append(texte);
+    }
+    EXPECT_EQ(liste, (TypeListeString{liste[0], u"c", liste[0], u"b"}));
+}
+
 }  // namespace

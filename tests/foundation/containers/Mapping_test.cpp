@@ -79,4 +79,17 @@ TEST(Mapping, DesListesSousChaqueCle) {
     EXPECT_EQ(liste.Count(), 0);
 }
 
+TEST(Mapping, UneCleOuUnElementPeutVenirDuMappingLuiMeme) {
+    MappingCardinalCardinal suivants;
+    MappingCardinalListeCardinal listes;
+    suivants.SetValue(0, 1);
+    listes.AddTo(0, 7u);
+    for (Cardinal i = 0; i < 100; ++i) {
+        suivants.SetValue(suivants.GetValue(i), i + 2);
+        listes.AddTo(i + 1, listes.KeyOfIndex(Integer(i)));
+    }
+    EXPECT_EQ(suivants.GetValue(100), 101u);
+    EXPECT_EQ(listes.GetItems(100), TableauCardinal{99});
+}
+
 }  // namespace

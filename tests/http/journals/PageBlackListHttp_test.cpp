@@ -16,6 +16,7 @@ public:
     void AjouterEvenementSurBlackList(const TOvConnexionHttp&, typeEvenementAccesSurSite) override {}
     bool EnBlackList(const TOvConnexionHttp&) override { return false; }
     void EffacerLaBlacklist() override {}
+    void SetNombreDeTentativesAvantBlacklistage(Integer) override {}
     bool NecessaireEnregistrerEvenementSurDisque() const override { return false; }
     void EnregistrementEvenementSurDisque(VueChaine) override {}
     std::vector<const TypeEnregistrementBlackList*> GetEnregistrements() override {

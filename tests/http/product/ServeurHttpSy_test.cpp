@@ -154,4 +154,17 @@ TEST_F(ServeurHttpSy, LaTraceDitTout) {
                   "Pragma: no-cache\r\nCache-Control: no-cache\r\nConnection: Close\r\n\r\n\r\néé\r\n");
 }
 
+TEST_F(ServeurHttpSy, UnePageEtrangereNAdministrePasLesJournaux) {
+    constexpr VueChaine Fichier = u"\\Journaux\\ServeurHttp\\ServeurHttp\\Traces\\2024-02-01.txt";
+    for (std::string site : {"cross-site", "same-site", "same-origin", "none"}) {
+        bool etrangere = site.ends_with("-site");
+        std::string entete = "Sec-Fetch-Site: " + site + "\r\n";
+        RemplacerFichier(Fichier, OctetsDe("trace"));
+        EXPECT_EQ(Demander("GET /log.html?n=Traces&a=effacer&d=2024-02-01", entete).substr(9, 3),
+                  etrangere ? "403" : "200");
+        EXPECT_EQ(FichierExiste(Fichier), etrangere) << site;
+        EXPECT_EQ(Demander("GET /log.html", entete).substr(9, 3), "200") << site;
+    }
+}
+
 }  // namespace

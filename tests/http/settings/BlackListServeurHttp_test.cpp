@@ -167,4 +167,18 @@ TEST_F(BlackListServeurHttp, UnInstantaneToutesLesDixMinutes) {
     EXPECT_NE(entree.find("les sessions"), entree.npos);
 }
 
+TEST_F(BlackListServeurHttp, LeSeuilSuitLeNombreDeTentatives) {
+    struct {
+        Integer Tentatives, Echecs;
+        bool Refuse, SansReponse;
+    } cas[] = {{5, 5, false, false}, {5, 6, true, false}, {50, 10, false, false}, {50, 11, true, true}};
+    for (auto& c : cas) {
+        BlackList->EffacerLaBlacklist();
+        BlackList->SetNombreDeTentativesAvantBlacklistage(c.Tentatives);
+        Echouer(Connecter("10.0.0.1"), c.Echecs);
+        EXPECT_EQ(EstRefuse("10.0.0.1"), c.Refuse) << &c - cas;
+        EXPECT_EQ(BlackList->GetEnregistrements().at(0)->EnBlackListSansReponse, c.SansReponse) << &c - cas;
+    }
+}
+
 }  // namespace

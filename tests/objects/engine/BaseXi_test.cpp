@@ -21,10 +21,22 @@ DECRIRE(TypeNote, Ident, Precedente)
 struct TXiNoteCommune : TXiClientServeur<TypeNote> {
     Reference Precedente{*this, "Precedente", Table<TXiNoteCommune>, ZeroPermis};
 };
-struct TXiNote : TXiNoteCommune {};
+struct TXiNoteProduit : TXiNoteCommune {};
+struct TXiNote : TXiNoteProduit {};
 struct TXiNoteBis : TXiNoteCommune {};
-CLASSE_TABLE(TXiNote, TXiNoteCommune)
+CLASSE_TABLE(TXiNote, TXiNoteProduit, TXiNoteCommune)
 CLASSE_TABLE(TXiNoteBis, TXiNoteCommune)
+
+// It has no ident, and names its author by kind and by ident.
+struct TypeSignature {
+    TypeAuteur Genre = {};
+    Cardinal IdentAuteur = 0;
+};
+DECRIRE(TypeSignature, Genre, IdentAuteur)
+struct TXiSignature : TXiClientServeur<TypeSignature> {
+    ReferenceParGenreEtIdent<TypeAuteur> Auteur{*this, "Genre", "IdentAuteur"};
+};
+CLASSE_TABLE(TXiSignature)
 
 class TParametresNotes : public TParametresBaseSy {
     CLASSE(TParametresNotes, TParametresBaseSy)
@@ -184,6 +196,56 @@ TEST_F(BaseXi, LesGlobalesSuiventLesBases) {
     EXPECT_EQ(principale, Base.get());
     EXPECT_EQ(bases[1], nullptr);
     EXPECT_EQ(notes[1], nullptr);
+}
+
+struct TBaseAuChoix : TBaseXi {
+    TBaseAuChoix(std::vector<const ClasseXi*> ATables, CleTable ASites) : Tables(std::move(ATables)), Sites(ASites) {}
+    void CreerTables() override {
+        for (const ClasseXi* table : Tables)
+            AjouterTable(*table);
+    }
+    void DeclarerTablesParGenre() override {
+        if (Sites)
+            DeclarerTableDuGenre(AU_Site, Sites);
+    }
+    std::vector<const ClasseXi*> Tables;
+    CleTable Sites;
+};
+
+TEST_F(BaseXi, UneReferenceVersUneTableAbsenteEmpecheDeCreerLaBase) {
+    EXPECT_THROW(CreerUnique<TBaseAuChoix>(std::vector{&Classe_TXiPersonne}, nullptr), Exception);
+    EXPECT_THROW(CreerUnique<TBaseAuChoix>(std::vector{&Classe_TXiSignature}, Table<TXiCampus>), Exception);
+    EXPECT_NO_THROW(CreerUnique<TBaseAuChoix>(std::vector{&Classe_TXiSignature}, nullptr));
+}
+
+TEST_F(BaseXi, UneTableSansIdentNommeParGenreEtParIdent) {
+    auto base = CreerUnique<TBaseAuChoix>(std::vector{&Classe_TXiCampus, &Classe_TXiSignature}, Table<TXiCampus>);
+    TXiCampus& sites = base->Xi<TXiCampus>();
+    TXiSignature& signatures = base->Xi<TXiSignature>();
+    Cardinal site = sites.CreerArticle({.Ident = 40});
+    TypeSignature parNumero{AU_Site, site}, parIdent{AU_Site, 40};
+    EXPECT_THROW(signatures.Creer(parNumero), EExceptionReferencementInvalide);
+    EXPECT_EQ(signatures.IdentDeNumero(signatures.Creer(parIdent)), 0u);
+    EXPECT_EQ(parIdent.Genre, AU_Site);
+    EXPECT_EQ(signatures.DernierIdent(), 0u);
+    EXPECT_TRUE(sites.EstReference(site));
+
+    signatures.Referencements()[0]->RemplacerReference(
+        &parIdent, [](auto&, Cardinal ANumero, bool AParIdent) { return AParIdent ? ANumero + 100 : 0; });
+    EXPECT_EQ(parIdent.IdentAuteur, site + 100);
+}
+
+TEST_F(BaseXi, LaBaseLibereCeQuEllePossede) {
+    struct TTemoin {
+        ~TTemoin() { Libere = true; }
+        bool& Libere;
+    };
+    bool libere = false;
+    EXPECT_EQ(Base->Objet<TTemoin>(), nullptr);
+    TTemoin& temoin = Base->PossederObjet(std::make_unique<TTemoin>(libere));
+    EXPECT_EQ(Base->Objet<TTemoin>(), &temoin);
+    Base = nullptr;
+    EXPECT_TRUE(libere);
 }
 
 }  // namespace

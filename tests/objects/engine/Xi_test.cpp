@@ -5,7 +5,9 @@
 
 #include "objects/BaseDEssai.h"
 #include "objects/engine/ChampTri.h"
+#include "objects/engine/DbgXi.h"
 #include "objects/engine/ErreursXi.h"
+#include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
 #include "serialisation/options/OptionsLibrairies.h"
 
@@ -244,6 +246,41 @@ TEST_F(Xi, LaFenetreSuitLArticleCourant) {
 
     Lignes.SupprimerArticle(1);
     EXPECT_EQ(etat(), Etat(0, 0, 0));
+}
+
+TEST_F(Xi, UnIndexFiltreFaitSurUneTablePleineTientChaqueArticleUneFois) {
+    Cardinal numero = Lignes.CreerArticle({.Valeur = 1});
+    TXiLigne::Index extraits(Lignes, {"Libelle"}, NonUnique, [](const TypeLigne& A) { return A.EstExtrait; });
+    Lignes.ModifierArticle(numero, {.Valeur = 1, .EstExtrait = true});
+    EXPECT_EQ(extraits.TousLesNumeros(), TableauCardinal{numero});
+}
+
+TEST_F(Xi, UneComparaisonPropreSaitCombienDeChampsComptent) {
+    TXiLigne::Index index(Lignes, [](const TypeLigne& AGauche, const TypeLigne& ADroite, Cardinal ANombre) {
+        int ordre = AGauche.Libelle.compare(ADroite.Libelle);
+        return ordre || ANombre == 1 ? ordre : int(AGauche.Valeur) - int(ADroite.Valeur);
+    });
+    Creer(9, u"a"), Creer(5, u"c"), Creer(3, u"a");
+    EXPECT_EQ(index.ListeNumeros({.Libelle = u"a"}, 1), (TableauCardinal{3, 1}));
+    EXPECT_EQ(index.ListeArticles({.Libelle = u"a"}, 1).at(1)->Valeur, 9u);
+    EXPECT_TRUE(index.Rechercher({.Libelle = u"c"}, 1).Trouve);
+    auto [rang, trouve] = index.Rechercher({.Libelle = u"b"}, 1);
+    EXPECT_EQ(std::pair(rang, trouve), std::pair(3u, false));
+    auto parLibelle = [](const TypeLigne& A, const TypeLigne& B) { return A.Libelle.compare(B.Libelle); };
+    EXPECT_EQ(Lignes.TrierNumeros({2, 3, 7, 1, 3}, true, parLibelle), (TableauCardinal{1, 3, 2}));
+}
+
+TEST_F(Xi, UnOutilDeMiseAuPointLitChampsEtArticles) {
+    Creer(7, u"é");
+    Octets bloc = TDbgXi::Articles(Lignes, &Lignes.ParValeur, 1, 2);
+    EXPECT_EQ(OctetsEnHexa(VueOctets(bloc).first(19)), u"EFBEADDE3A000000010000003102000000C3A9");
+    EXPECT_EQ(TDbgXi::Decoder(bloc),
+              (TableauChaine{u"1", u"é", u"7", u"0", u"True", u"0", u"<>", u"<>", u"<>", u"<>"}));
+    EXPECT_EQ(TDbgXi::Decoder(TDbgXi::Champs(Lignes)).at(0), u"Libelle @0 : tkUString");
+
+    TypePersonne avant, apres{.Adresse = {.Rue = u"a"}, .Remplacants = {{0, 4, 0}}};
+    EXPECT_EQ(TInfosChamps(*TypeDe<TypePersonne>(), mfStd).CompareContenus(&avant, &apres),
+              (std::vector<std::string>{"Adresse.Rue", "Remplacants", "Remplacants[JR_Mardi]"}));
 }
 
 }  // namespace

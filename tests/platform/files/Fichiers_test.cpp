@@ -71,4 +71,14 @@ TEST(Flux, UnFichierSeLitOuIlSEcrit) {
     EXPECT_THROW(TFluxFichier(u"absent", ModeOuverture::Lecture), EFOpenError);
 }
 
+TEST(Fichiers, UnCheminVenuDAilleursResteDansSonDossier) {
+    constexpr VueChaine Photos = u"\\wwwroot\\Photos\\";
+    EXPECT_EQ(CheminDansDossier(Photos, u"a/../b\\.\\c.jpg"), u"\\wwwroot\\Photos\\b\\c.jpg");
+    EXPECT_EQ(CheminDansDossier(u"\\wwwroot", u"\\c.jpg"), u"\\wwwroot\\c.jpg");
+    for (VueChaine refuse :
+         {VueChaine(u"..\\..\\sylvaro.xcfg"), {u"a/../../Photos2/c"}, {u"C:\\c"}, {u""}, {u"a\\.."}, {u"a\0b", 3}})
+        EXPECT_EQ(CheminDansDossier(Photos, refuse), u"") << EnUtf8(refuse);
+    EXPECT_EQ(CheminDansDossier(u"", u"sylvaro.xcfg"), u"");
+}
+
 }  // namespace

@@ -1,0 +1,39 @@
+#include "application/Aide.h"
+
+#include <cstdio>
+
+#include "foundation/lifecycle/LigneDeCommande.h"
+#include "foundation/text/SautsDeLigne.h"
+#include "platform/text/Format.h"
+#include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(Aide, Usage,
+                  u"Usage : sylvaro [commutateurs]     publie un planning ; Ctrl+C l'arrête\r\n"
+                  u"        sylvaro verbe [arguments]  fait ce que dit le verbe, et se termine\r\n");
+TEXTE_TRADUISIBLE(Aide, Commutateurs,
+                  u"Commutateurs :\r\n"
+                  u"  -svc                    s'exécute comme service\r\n"
+                  u"  --help                  affiche cette aide\r\n");
+TEXTE_TRADUISIBLE(Aide, Verbes,
+                  u"Verbes :\r\n"
+                  u"  -InstallerServiceNT -Identifiant I -Titre T -Descriptif D -NomApplication N [commutateurs]\r\n"
+                  u"                          installe le service\r\n"
+                  u"  -DesinstallerServiceNT -Identifiant I -NomApplication N\r\n"
+                  u"                          le désinstalle\r\n"
+                  u"  -DesinstallerServicesNTOrvane -Critere C\r\n"
+                  u"                          désinstalle tous ceux dont le titre contient C\r\n");
+TEXTE_TRADUISIBLE(Aide, Environnement,
+                  u"Environnement :\r\n"
+                  u"  SYSERVEURHTTP_DOSSIER   le dossier des paramètres, des journaux et des données\r\n"
+                  u"  SYSERVEURHTTP_PORT      le port HTTP d'un nouveau fichier de paramètres (80)\r\n"
+                  u"  SYSERVEURHTTP_ADRESSE   la seule adresse où écouter (toutes)\r\n");
+
+bool TraiterDemandeAide() {
+    if (!TCmdLine::ValeurParam(u"-help") && !TCmdLine::ValeurParam(u"h") && !TCmdLine::ValeurParam(u"?"))
+        return false;
+    Chaine aide = RS_Usage;
+    for (const TexteTraduisible* section : {&RS_Commutateurs, &RS_Verbes, &RS_Environnement})
+        aide += u'\n' + section->Texte();
+    std::fputs(EnUtf8(AjusterSautsDeLigne(aide, StyleSautDeLigne::Lf)).c_str(), stdout);
+    return true;
+}
