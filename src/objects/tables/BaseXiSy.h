@@ -20,7 +20,7 @@ public:
     const TFactoryTypeSemaineEtPlace& FactorySemaineEtPlace() const { return *FFactorySemaineEtPlace; }
 
 protected:
-    TBaseXiSy();
+    explicit TBaseXiSy(Integer ANumeroBase = 0);
 
     void CreerParametres() override;
     void CreerTables() override;

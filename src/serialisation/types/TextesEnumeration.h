@@ -15,6 +15,12 @@ template <class E>
 Chaine TexteEnumeration(E AValeur) {
     return TexteEnumeration(Decrit<E>::Type, AValeur);
 }
+// Those of a set's members, in their order: "NonIdentique, NonEvaluable".
+Chaine TexteEnsemble(const DescriptionType& AElement, UInt64 ABits);
+template <class E>
+Chaine TexteEnsemble(Ensemble<E> AEnsemble) {
+    return TexteEnsemble(Decrit<E>::Type, AEnsemble.EnBits());
+}
 
 #define ENUMERATION_AVEC_TEXTES(T, ...) \
     enum T : Byte;                      \

@@ -1,10 +1,8 @@
 #include "objects/values/bookings/Type_Administre.h"
 
-#include "platform/text/Format.h"
-#include "serialisation/types/AttributsType.h"
-
 TEXTE_TRADUISIBLE(Type_Administre, GroupeUtilisateur, u"Groupe utilisateur");
 TEXTE_TRADUISIBLE(Type_Administre, Utilisateur, u"Utilisateur");
+TEXTES_ENUMERATION(TypeGenreAdministre, RS_GroupeUtilisateur, RS_Utilisateur)
 
 namespace {
 
@@ -16,7 +14,3 @@ Integer ComparerAdministre(const void* AGauche, const void* ADroite) {
 }  // namespace
 
 const AttributsType Attributs_TypeAdministre{.Comparateur = ComparerAdministre};
-
-Chaine GenreAdministreEnChaine(TypeGenreAdministre AGenre) {
-    return AGenre == Grp ? RS_GroupeUtilisateur : RS_Utilisateur;
-}

@@ -1,12 +1,9 @@
 #pragma once
 // A user or a group of users, as the addressee of a request or the owner of what is protected. The groups come first.
-#include "foundation/objects/Description.h"
+#include "serialisation/types/TextesEnumeration.h"
 
-ENUMERATION(TypeGenreAdministre, Grp, User)
+ENUMERATION_AVEC_TEXTES(TypeGenreAdministre, Grp, User)
 using TypeGenresAdministre = Ensemble<TypeGenreAdministre>;
-
-// "Groupe utilisateur" or "Utilisateur".
-Chaine GenreAdministreEnChaine(TypeGenreAdministre AGenre);
 
 struct TypeAdministre {
     TypeGenreAdministre Genre = {};

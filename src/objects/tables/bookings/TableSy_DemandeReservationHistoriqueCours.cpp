@@ -1,0 +1,3 @@
+#include "objects/tables/bookings/TableSy_DemandeReservationHistoriqueCours.h"
+
+CLASSE_TABLE(TXiDemandeReservationHistoriqueCours)

@@ -1,0 +1,3 @@
+#include "objects/tables/bookings/TableSy_RelationDemandeReservationHistoriqueCoursRessource.h"
+
+CLASSE_TABLE(TXiRelationDemandeReservationHistoriqueCoursRessource)

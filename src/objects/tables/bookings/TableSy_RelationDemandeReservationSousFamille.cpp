@@ -1,0 +1,3 @@
+#include "objects/tables/bookings/TableSy_RelationDemandeReservationSousFamille.h"
+
+CLASSE_TABLE(TXiRelationDemandeReservationSousFamille)

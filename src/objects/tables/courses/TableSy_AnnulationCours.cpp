@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
+
+CLASSE_TABLE(TXiAnnulationCours)

@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_DisponibiliteCours.h"
+
+CLASSE_TABLE(TXiDisponibiliteCours)

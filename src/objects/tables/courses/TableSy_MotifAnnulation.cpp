@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_MotifAnnulation.h"
+
+CLASSE_TABLE(TXiMotifAnnulation)

@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_ProtectionModeleCours.h"
+
+CLASSE_TABLE(TXiProtectionModeleCours)

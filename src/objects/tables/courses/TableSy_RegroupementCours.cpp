@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_RegroupementCours.h"
+
+CLASSE_TABLE(TXiRegroupementCours)

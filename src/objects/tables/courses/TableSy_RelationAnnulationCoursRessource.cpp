@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_RelationAnnulationCoursRessource.h"
+
+CLASSE_TABLE(TXiRelationAnnulationCoursRessource)

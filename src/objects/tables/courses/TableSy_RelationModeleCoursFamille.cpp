@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_RelationModeleCoursFamille.h"
+
+CLASSE_TABLE(TXiRelationModeleCoursFamille)

@@ -1,0 +1,3 @@
+#include "objects/tables/courses/TableSy_RelationParenteCours.h"
+
+CLASSE_TABLE(TXiRelationParenteCours)

@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_ApportCursus.h"
+
+CLASSE_TABLE(TXiApportCursus)

@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_LibelleMatiereCursus.h"
+
+CLASSE_TABLE(TXiLibelleMatiereCursus)

@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_PersonnalisationCursus.h"
+
+CLASSE_TABLE(TXiPersonnalisationCursus)

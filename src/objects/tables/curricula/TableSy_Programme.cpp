@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_Programme.h"
+
+CLASSE_TABLE(TXiProgramme)

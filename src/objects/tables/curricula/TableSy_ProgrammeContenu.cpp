@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_ProgrammeContenu.h"
+
+CLASSE_TABLE(TXiProgrammeContenu)

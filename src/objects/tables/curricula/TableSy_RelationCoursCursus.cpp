@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_RelationCoursCursus.h"
+
+CLASSE_TABLE(TXiRelationCoursCursus)

@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_RelationCursusModule.h"
+
+CLASSE_TABLE(TXiRelationCursusModule)

@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_RelationProgrammeRessource.h"
+
+CLASSE_TABLE(TXiRelationProgrammeRessource)

@@ -1,0 +1,3 @@
+#include "objects/tables/curricula/TableSy_RelationRessourceMatiere.h"
+
+CLASSE_TABLE(TXiRelationRessourceMatiere)

@@ -1,0 +1,3 @@
+#include "objects/tables/resources/TableSy_LibelleClasse.h"
+
+CLASSE_TABLE(TXiLibelleClasse)

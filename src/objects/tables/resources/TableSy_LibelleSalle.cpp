@@ -1,0 +1,3 @@
+#include "objects/tables/resources/TableSy_LibelleSalle.h"
+
+CLASSE_TABLE(TXiLibelleSalle)

@@ -1,0 +1,3 @@
+#include "objects/tables/resources/TableSy_ProtectionRessource.h"
+
+CLASSE_TABLE(TXiProtectionRessource)

@@ -1,0 +1,3 @@
+#include "objects/tables/resources/TableSy_Site.h"
+
+CLASSE_TABLE(TXiSite)

@@ -1,0 +1,3 @@
+#include "objects/values/curricula/Type_NatureApport.h"
+
+TEXTES_ENUMERATION(TypeNatureApport, u"Obligatoire", u"AuChoix")
