@@ -1,8 +1,7 @@
 #include "objects/tables/establishment/TableSy_Etablissement.h"
 
-#include "platform/text/Format.h"
-
 TEXTE_TRADUISIBLE(TableSy_Etablissement, NomEtablissementParDefaut, u"Établissement");
+TEXTES_ENUMERATION(TypeOrigineConstruction, u"NouvelleBase", u"Autre")
 
 CLASSE_TABLE(TXiEtablissement)
 
@@ -16,7 +15,7 @@ void TXiEtablissement::Vider() {
 }
 
 Chaine OrigineConstructionEnChaine(TypeOrigineConstruction AOrigine) {
-    return AOrigine == OC_NouvelleBase ? u"NouvelleBase" : AOrigine == OC_AUTRE ? u"Autre" : u"";
+    return TexteEnumeration(AOrigine);
 }
 
 Chaine RangEtablissementEnChaine(Cardinal ARang) {

@@ -1,8 +1,9 @@
 #pragma once
 // The principal establishment of a planning, and the secondary ones. Only one may lack its official number.
 #include "objects/engine/TableXi.h"
+#include "serialisation/types/TextesEnumeration.h"
 
-ENUMERATION(TypeOrigineConstruction, OC_NouvelleBase, OC_AUTRE)
+ENUMERATION_AVEC_TEXTES(TypeOrigineConstruction, OC_NouvelleBase, OC_AUTRE)
 
 // As the relational export writes them; empty for any other value.
 Chaine OrigineConstructionEnChaine(TypeOrigineConstruction AOrigine);

@@ -5,8 +5,9 @@
 ENUMERATION_AVEC_TEXTES(TypeOptionVisibiliteMessage, OVM_Etudiants)
 using TypeOptionsVisibiliteMessage = Ensemble<TypeOptionVisibiliteMessage>;
 
-// The labels of the members, joined by ", ".
-Chaine LibelleOptionsVisibiliteMessage(TypeOptionsVisibiliteMessage AOptions);
+inline Chaine LibelleOptionsVisibiliteMessage(TypeOptionsVisibiliteMessage AOptions) {
+    return TexteEnsemble(AOptions);
+}
 
 // Records keep the set in the low byte of a number.
 struct TMethodesEnsembleOptionVisibiliteMessage {
