@@ -74,7 +74,6 @@ inline TypeDomaine DomaineEffectif(const TypeCours& ACours) {
 
 struct TXiCopieUtilisateur;
 struct TXiMatiere;
-struct TXiMemoCours;
 struct TXiPonderation;
 struct TXiRegroupementCours;
 struct TXiRessource;
