@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
+#include <sys/fsuid.h>
+#include <sys/stat.h>
 
 #include "Dossier.h"
 #include "foundation/objects/Finalement.h"
@@ -97,12 +98,12 @@ TEST_F(FichiersExternes, UnFichierQuiNeSOuvrePasNEstPasAbsent) {
     Ecrire(u"\\Base\\DocJoint\\cours.txt");
     ASSERT_EQ(Charger(cours), CRFEX_OK);
 
-    // Permissions wouldn't stop root: no descriptor is left instead.
-    rlimit limite;
-    getrlimit(RLIMIT_NOFILE, &limite);
-    Finalement retablir([&] { setrlimit(RLIMIT_NOFILE, &limite); });
-    rlimit aucun{0, limite.rlim_max};
-    setrlimit(RLIMIT_NOFILE, &aucun);
+    // Permissions don't stop root, who therefore reads as nobody.
+    constexpr uid_t nobody = 65534;
+    for (VueChaine dossier : {u"\\", u"\\Base", u"\\Base\\DocJoint"})
+        chmod(CheminNatif(dossier).c_str(), 0755);
+    chmod(CheminNatif(Fichiers.CheminComplet(cours)).c_str(), 0);
+    Finalement retablir([precedent = setfsuid(nobody)] { setfsuid(precedent); });
 
     EXPECT_EQ(Charger(cours), CRFEX_FichierVerrouille);
     bool present = false;
