@@ -63,7 +63,7 @@ void TConnexionTcp::Envoyer(VueOctets AOctets, VueOctets ASuite, std::shared_ptr
         iovec morceaux[] = {EnIovec(AOctets), EnIovec(ASuite)};
         std::optional<std::size_t> pris = Ecrire(FSocket.Numero(), morceaux);
         if (!pris)
-            return;  // the loop will find the connection lost
+            return NoterPanne(Panne::Envoi);  // the loop will find the connection lost
         FDernierEchange = TicsMillisecondes();
         ecrits = *pris;
     }
@@ -144,6 +144,7 @@ void TConnexionTcp::Lire() {
         FRecus.insert(FRecus.end(), tampon, tampon + lus);
         FObservateur.SurReception();
     } else if (lus == 0 || (errno != EAGAIN && errno != EINTR)) {
+        NoterPanne(lus == 0 ? Panne::Aucune : Panne::Lecture);
         SignalerFin();
     }
 }
@@ -156,6 +157,7 @@ void TConnexionTcp::EnvoyerAttente() {
     std::optional<std::size_t> pris = Ecrire(FSocket.Numero(), std::span(morceaux, nombre));
     if (!pris) {
         FEnAttente.clear();
+        NoterPanne(Panne::Envoi);
         return SignalerFin();
     }
     FDernierEchange = TicsMillisecondes();

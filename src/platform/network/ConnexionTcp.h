@@ -38,6 +38,9 @@ public:
 
     void Fermer();
     bool EstOuverte() const { return FSocket.EstOuvert(); }
+    // What failed first, if anything did: a peer that closes its side is no failure.
+    enum class Panne : Byte { Aucune, Lecture, Envoi };
+    Panne PanneRencontree() const { return FPanne; }
 
     // In TicsMillisecondes, when bytes last passed either way, the peer's slow reading included.
     UInt64 DernierEchange();
@@ -54,6 +57,7 @@ private:
     void EnvoyerAttente();
     void Garder(VueOctets AOctets, std::shared_ptr<const void> AProprietaire);
     void Surveiller() { FSurveillance.Attendre(FReceptionSurveillee, !FEnAttente.empty()); }
+    void NoterPanne(Panne APanne) { FPanne = FPanne == Panne::Aucune ? APanne : FPanne; }
     void SignalerFin();
 
     TDescripteur FSocket;
@@ -67,4 +71,5 @@ private:
     bool FReceptionVoulue = true;
     bool FReceptionSurveillee = true;
     bool FFinRecue = false;
+    Panne FPanne = Panne::Aucune;
 };

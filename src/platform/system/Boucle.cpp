@@ -32,6 +32,11 @@ struct TBoucle::Interne {
     std::mutex Verrou;  // guards Taches
     std::deque<Tache> Taches;
     std::atomic<bool> TachesPresentes = false;
+    std::deque<Tache> TachesHorsAttente;
+
+    Tache ArretOrdonne;
+    std::atomic<bool> ArretOrdonnePermis = false;
+    std::atomic<bool> ArretOrdonneDemande = false;
 
     std::multimap<UInt64, std::shared_ptr<TMinuterie::Etat>> Minuteries;  // by due time
     // Descriptors found ready by the last look and not handled yet.
@@ -51,7 +56,7 @@ struct TBoucle::Interne {
     std::atomic<bool> Terminee = false;
     std::atomic<Integer> Code = 0;
     int Profondeur = 0;
-    int Tour = 0;
+    std::size_t Tour = 0;
 
     Interne() {
         epoll_event evenement{EPOLLIN, {.fd = Reveil}};
@@ -86,6 +91,25 @@ struct TBoucle::Interne {
                 Prets.push_back({Surveillances[std::size_t(descripteur)], evenements[i].events});
             }
         }
+    }
+
+    bool TacheHorsAttentePrete() const { return Profondeur == 0 && !TachesHorsAttente.empty(); }
+    bool TachePrete() const { return TachesPresentes || TacheHorsAttentePrete() || ArretOrdonneDemande; }
+
+    bool TraiterTacheHorsAttente() {
+        if (!TacheHorsAttentePrete())
+            return false;
+        Tache tache = std::move(TachesHorsAttente.front());
+        TachesHorsAttente.pop_front();
+        tache();
+        return true;
+    }
+
+    bool TraiterArretOrdonne() {
+        if (!ArretOrdonneDemande || !ArretOrdonneDemande.exchange(false) || !ArretOrdonne)
+            return false;
+        std::exchange(ArretOrdonne, nullptr)();
+        return true;
     }
 
     bool TraiterTache() {
@@ -133,12 +157,15 @@ struct TBoucle::Interne {
         return true;
     }
 
-    // The three sources take turns, so that none keeps the others waiting.
+    // The sources take turns, so that none keeps the others waiting.
     bool TraiterUn() {
-        for (int i = 0; i < 3; ++i) {
-            Tour = (Tour + 1) % 3;
-            bool traite = Tour == 0 ? TraiterTache() : Tour == 1 ? TraiterMinuterie() : TraiterDescripteur();
-            if (traite)
+        static constexpr std::array Sources = {&Interne::TraiterTache, &Interne::TraiterMinuterie,
+                                               &Interne::TraiterDescripteur, &Interne::TraiterTacheHorsAttente};
+        if (TraiterArretOrdonne())
+            return true;
+        for (std::size_t i = 0; i < Sources.size(); ++i) {
+            Tour = (Tour + 1) % Sources.size();
+            if ((this->*Sources[Tour])())
                 return true;
         }
         return false;
@@ -147,7 +174,7 @@ struct TBoucle::Interne {
     // One look at the descriptors a turn: it costs more than a small message. Waits only when nothing is known to be left.
     bool Tourner(int AAttenteMs) {
         if (!DescripteurPret())
-            Regarder(TachesPresentes || Terminee ? 0 : AAttenteMs);
+            Regarder(TachePrete() || Terminee ? 0 : AAttenteMs);
         return TraiterUn();
     }
 };
@@ -160,7 +187,7 @@ std::atomic<TBoucle*> BoucleDesSignaux = nullptr;
 void SurSignal(int) {
     int erreur = errno;
     if (TBoucle* boucle = BoucleDesSignaux)
-        boucle->Quitter();
+        boucle->DemanderArret();
     errno = erreur;
 }
 
@@ -193,6 +220,18 @@ void TBoucle::Quitter(Integer ACode) {
     FInterne->Code = ACode;
     FInterne->Terminee = true;
     FInterne->Reveiller();
+}
+
+void TBoucle::DemanderArret() {
+    if (!FInterne->ArretOrdonnePermis.exchange(false))
+        return Quitter();
+    FInterne->ArretOrdonneDemande = true;
+    FInterne->Reveiller();
+}
+
+void TBoucle::DefinirArretOrdonne(Tache AArret) {
+    FInterne->ArretOrdonne = std::move(AArret);
+    FInterne->ArretOrdonnePermis = bool(FInterne->ArretOrdonne);
 }
 
 void TBoucle::QuitterSurSignaux() {
@@ -232,7 +271,7 @@ bool TBoucle::EstVide() {
     if (!FInterne->DescripteurPret())
         FInterne->Regarder(0);
     const auto& minuteries = FInterne->Minuteries;
-    return FInterne->Prets.empty() && !FInterne->TachesPresentes &&
+    return FInterne->Prets.empty() && !FInterne->TachePrete() &&
            (minuteries.empty() || minuteries.begin()->first > TicsMillisecondes());
 }
 
@@ -264,6 +303,10 @@ bool TBoucle::AttendreQue(const std::function<bool()>& ACondition, Cardinal ADel
 
 bool TBoucle::EstImbriquee() const {
     return FInterne->Profondeur > 0;
+}
+
+void TBoucle::PosterHorsAttente(Tache ATache) {
+    FInterne->TachesHorsAttente.push_back(std::move(ATache));
 }
 
 TMinuterie::TMinuterie(TBoucle& ABoucle, TBoucle::Tache AHandler)

@@ -24,6 +24,10 @@ public:
     void Quitter(Integer ACode = 0);
     // From then on, SIGINT, SIGTERM and SIGHUP quit this loop with code 0.
     void QuitterSurSignaux();
+    // The first of these signals runs this instead, also during a wait; it is to end in Quitter. The second one quits.
+    void DefinirArretOrdonne(Tache AArret);
+    // What such a signal does.
+    void DemanderArret();
 
     bool EstTerminee() const;
     Integer CodeSortie() const;
@@ -42,6 +46,9 @@ public:
     // What a handler raises meanwhile is none of the caller's business: it is logged, and the wait goes on.
     bool AttendreQue(const std::function<bool()>& ACondition, Cardinal ADelaiMs);
     bool EstImbriquee() const;
+    // For what may wait, or take away what a waiting caller uses: runs once no wait is under way, in the order of these
+    // calls, however busy the loop is. From the loop's own thread.
+    void PosterHorsAttente(Tache ATache);
 
 private:
     friend class TMinuterie;

@@ -252,4 +252,29 @@ TEST(Horloge, LesChangementsDHeure) {
     tzset();
 }
 
+TEST(Boucle, CeQuiEstPosteHorsAttentePasseApresElleEtDansLOrdre) {
+    TBoucle boucle;
+    std::string faits;
+    boucle.PosterHorsAttente([&] { faits += 'a'; });
+    boucle.Poster([&] { boucle.PosterHorsAttente([&] { faits += 'b'; }); });
+    EXPECT_FALSE(boucle.AttendreQue([&] { return !faits.empty(); }, 20));
+
+    std::function<void()> occuper = [&] { boucle.Poster(occuper); };
+    occuper();
+    for (int tour = 0; tour < 10; ++tour)
+        boucle.TraiterMessage();
+    EXPECT_EQ(faits, "ab");
+}
+
+TEST(Boucle, LePremierSignalArreteEnOrdreEtLeSecondQuitte) {
+    TBoucle boucle;
+    bool demande = false;
+    boucle.DefinirArretOrdonne([&] { demande = true; });
+    boucle.DemanderArret();
+    EXPECT_TRUE(boucle.AttendreQue([&] { return demande; }, 10'000));
+    EXPECT_FALSE(boucle.EstTerminee());
+    boucle.DemanderArret();
+    EXPECT_TRUE(boucle.EstTerminee());
+}
+
 }  // namespace
