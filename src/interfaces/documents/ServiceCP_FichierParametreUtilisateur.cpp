@@ -1,0 +1,5 @@
+#include "interfaces/documents/ServiceCP_FichierParametreUtilisateur.h"
+
+#include "transport/services/DescriptionService.h"
+
+DECRIRE_SERVICE(IServiceFichierParametreUtilisateur)
