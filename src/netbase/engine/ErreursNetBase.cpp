@@ -3,6 +3,7 @@
 #include "foundation/tracing/I_JournalEvenements.h"
 
 TEXTE_TRADUISIBLE(ErreursNetBase, AutresErreurs, u"… et %d autres");
+TEXTE_TRADUISIBLE(ErreursNetBase, BaseTropGrande, u"Une base de 2 Gio ou plus ne peut pas être traitée");
 
 namespace {
 
@@ -28,6 +29,10 @@ Ref<IResultat> ResultatExceptionCourante() {
     } catch (...) {
         return Creer<TErreur>(MessageExceptionCourante());
     }
+}
+
+Ref<IResultat> ErreurBaseTropGrande() {
+    return CreerErreur(RS_BaseTropGrande);
 }
 
 void JournaliserErreurBase(const Ref<IResultat>& AErreur) {

@@ -23,6 +23,10 @@ Ref<IResultat> CreerErreur(const TexteTraduisible& ATexte, const A&... AArgument
 // Inside a catch block: the result that an EExceptionNet carries, else an error with the exception's message.
 Ref<IResultat> ResultatExceptionCourante();
 
+// Lengths and positions in a base are signed and take 32 bits: a larger one is refused, packed or not.
+constexpr Int64 TailleMaxBase = std::numeric_limits<Integer>::max();
+Ref<IResultat> ErreurBaseTropGrande();
+
 // To the journal "Base", with the sub-results one under the other, the first ones only when they are many. Nothing for
 // an empty result. No result of a base holds the content of a record, which may be a password.
 void JournaliserErreurBase(const Ref<IResultat>& AErreur);

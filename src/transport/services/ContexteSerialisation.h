@@ -26,8 +26,8 @@ class ITableReseau {
 public:
     virtual TXiClientServeur_& TableXi() const = 0;
     // One record in the table's network form, its references as idents.
-    virtual void EcrireArticle(IFormatter& AFormatter, const void* ARecord) = 0;
-    virtual void LireArticle(IFormatter& AFormatter, void* ARecord) = 0;
+    virtual void EcrireArticleVersFormatter(const void* ARecord, IFormatter& AFormatter) = 0;
+    virtual void LireArticleDepuisFormatter(IFormatter& AFormatter, void* ARecord) = 0;
 
 protected:
     ~ITableReseau() = default;

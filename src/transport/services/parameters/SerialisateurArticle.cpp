@@ -11,14 +11,14 @@ bool TSerialisateurArticle::Convient(const DescriptionType& AType, const IFormat
 }
 
 void TSerialisateurArticle::Ecrire(ValeurParametre AValeur, EchangeParametres& AEchange) const {
-    FTable.TableReseau(AEchange.Formatter).EcrireArticle(AEchange.Formatter, AValeur.Adresse);
+    FTable.TableReseau(AEchange.Formatter).EcrireArticleVersFormatter(AValeur.Adresse, AEchange.Formatter);
 }
 
 void TSerialisateurArticle::Lire(ValeurParametre AValeur, EchangeParametres& AEchange) const {
     // An answer may be read with another context than its request was written with.
     if (!Convient(AValeur.Type, AEchange.Formatter))
         ErreurConversion();
-    FTable.TableReseau(AEchange.Formatter).LireArticle(AEchange.Formatter, AValeur.Adresse);
+    FTable.TableReseau(AEchange.Formatter).LireArticleDepuisFormatter(AEchange.Formatter, AValeur.Adresse);
 }
 
 void TSerialisateurArticle::Serialiser(IFormatter& AFormatter, const TFormatSerialisation& AFormat) {
