@@ -10,9 +10,10 @@ public:
 
     bool Ajouter(Cardinal ANumero) { return FNumeros.Add(ANumero); }  // false when it is there already
     bool Contient(Cardinal ANumero) const { return FNumeros.Contains(ANumero); }
+    void Vider() { FNumeros.Init(); }
 
 private:
-    void AvantVider() override { FNumeros.Init(); }
+    void AvantVider() override { Vider(); }
 
     TypeEnsembleCardinal FNumeros;
 };

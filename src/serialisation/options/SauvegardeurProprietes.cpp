@@ -77,6 +77,7 @@ TProprietes::TProprietes(TProprietes&& AAutre) noexcept = default;
 TProprietes::~TProprietes() = default;
 TProprietes& TProprietes::operator=(TProprietes AAutre) noexcept {
     FProps.swap(AAutre.FProps);
+    ++FNbChangements;
     return *this;
 }
 
@@ -93,6 +94,7 @@ void TProprietes::Ranger(VueChaine APathProp, TypeValeurProp&& AValeur, bool AMo
     if (path.Reste.empty()) {
         if (entree && !AModifiable)
             throw EListError(RS_Doublon.Formater(path.Premier));
+        ++FNbChangements;
         if (entree)
             entree->Valeur = std::move(AValeur);
         else
@@ -145,8 +147,10 @@ bool TProprietes::Supprimer(VueChaine APathProp, bool ASupprimerPropsVide) {
             return false;
         supprimer = ASupprimerPropsVide && arbre.NbProprietes() == 0;
     }
-    if (supprimer)
+    if (supprimer) {
         FProps.erase(FProps.begin() + (entree - FProps.data()));
+        ++FNbChangements;
+    }
     return true;
 }
 
@@ -160,6 +164,7 @@ std::optional<TProprietes> TProprietes::DetacherSousPropriete(VueChaine APathPro
 }
 
 void TProprietes::Vider() {
+    FNbChangements += !FProps.empty();
     FProps.clear();
 }
 
@@ -208,6 +213,7 @@ TypeProprieteNommee* TProprietes::Entree(VueChaine ANom) {
 
 TypeProprieteNommee& TProprietes::Inserer(VueChaine ANom, TypeValeurProp&& AValeur) {
     auto place = FProps.begin() + std::ptrdiff_t(Place(ANom));
+    ++FNbChangements;
     return *FProps.insert(place, {Chaine(ANom), std::move(AValeur)});
 }
 

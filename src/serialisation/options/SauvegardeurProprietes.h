@@ -60,6 +60,10 @@ public:
     // Takes the source's value for each one that this tree has. When asked, that one leaves the source.
     void Update(TProprietes& ASource, bool APurgerSource);
 
+protected:
+    // Grows each time that a direct entry comes, goes or is replaced.
+    Cardinal NbChangements() const { return FNbChangements; }
+
 private:
     void Ranger(VueChaine APathProp, TypeValeurProp&& AValeur, bool AModifiable);
     std::size_t Place(VueChaine ANom) const;  // of the name, or where it would stand
@@ -68,6 +72,7 @@ private:
     const TypeProprieteNommee* Entree(VueChaine ANom) const;
 
     std::vector<TypeProprieteNommee> FProps;
+    Cardinal FNbChangements = 0;
 };
 
 using TypeByteSet = std::array<Byte, 32>;  // a set of numbers from 0 to 255: member 8k + n is bit n of byte k

@@ -106,7 +106,8 @@ using ParentOuRacine = Parent;
         using Interface = I;                                                                                           \
         enum : Integer { AvantLePremier = PremierSlot - 1, TOUTES_METHODES(METHODE_SLOT, I, __VA_ARGS__) };            \
         TOUTES_METHODES(METHODE_PARAMETRES, I, __VA_ARGS__)                                                            \
-        static constexpr MethodeDeclaree Toutes[] = {TOUTES_METHODES(METHODE_DECLAREE, I, __VA_ARGS__)};               \
+        static constexpr MethodeDeclaree Liste[] = {TOUTES_METHODES(METHODE_DECLAREE, I, __VA_ARGS__){}};              \
+        static constexpr std::span<const MethodeDeclaree> Toutes{Liste, std::size(Liste) - 1}; /* may be none */       \
     };                                                                                                                 \
     struct Souche_##I final : TSoucheService, I {                                                                      \
         using Slots = Methodes_##I;                                                                                    \

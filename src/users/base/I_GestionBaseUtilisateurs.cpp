@@ -1,0 +1,58 @@
+#include "users/base/I_GestionBaseUtilisateurs.h"
+
+#include "objects/tables/staff/TableCP_LiveEdu.h"
+
+namespace {
+
+Cardinal IdentProfilCourant = 0;
+
+template <class T>
+T* TableUtilisateurs() {
+    TBaseXiUtilisateurs* base = GetBaseXiUtilisateurs();
+    return base ? &base->Xi<T>() : nullptr;
+}
+
+}  // namespace
+
+TBaseXiUtilisateurs* GetBaseXiUtilisateurs() {
+    Ref<IGestionBaseUtilisateurs> gestion = GetGestionBaseUtilisateurs();
+    return gestion ? gestion->GetBaseXi() : nullptr;
+}
+
+TXiProfilServeur* GetXiProfilServeur() {
+    return TableUtilisateurs<TXiProfilServeur>();
+}
+
+TXiGroupeUtilisateurs* GetXiGroupeUtilisateurs() {
+    return TableUtilisateurs<TXiGroupeUtilisateurs>();
+}
+
+TXiUtilisateur* GetXiUtilisateur() {
+    return TableUtilisateurs<TXiUtilisateur>();
+}
+
+TXiAffectationUtilisateur* GetXiAffectationUtilisateur() {
+    return TableUtilisateurs<TXiAffectationUtilisateur>();
+}
+
+TXiLiveEdu* GetXiLiveEdu() {
+    return TableUtilisateurs<TXiLiveEdu>();
+}
+
+bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable) {
+    ATable = GetXiProfilServeur();
+    return ATable;
+}
+
+void SetNumeroProfilServeurCourant(Cardinal AIdent) {
+    IdentProfilCourant = AIdent;
+}
+
+Cardinal GetNumeroProfilServeurCourant() {
+    return IdentProfilCourant;
+}
+
+Cardinal ProfilServeurCourant() {
+    const TXiProfilServeur* profils = GetXiProfilServeur();
+    return profils ? profils->NumeroDIdent(IdentProfilCourant) : 0;
+}

@@ -1,0 +1,29 @@
+#pragma once
+// How the rest of the program reaches the user base. Its tables are freed and made anew at each connection: ask for
+// them each time, and keep no pointer across a turn of the loop.
+#include "foundation/objects/DictionnaireExtensions.h"
+#include "users/tables/BaseXiUtilisateurs.h"
+
+struct IGestionBaseUtilisateurs : virtual IInterface {
+    static constexpr TGUID Id = "56456DC1-F35D-45B6-9B82-E6DA9D29EDFE"_guid;
+
+    // Null while there is none.
+    virtual TBaseXiUtilisateurs* GetBaseXi() const = 0;
+};
+
+ACCESSEUR_EXTENSION(GestionBaseUtilisateurs)
+
+// All are null without a manager or a base.
+TBaseXiUtilisateurs* GetBaseXiUtilisateurs();
+TXiProfilServeur* GetXiProfilServeur();
+TXiGroupeUtilisateurs* GetXiGroupeUtilisateurs();
+TXiUtilisateur* GetXiUtilisateur();
+TXiAffectationUtilisateur* GetXiAffectationUtilisateur();
+TXiLiveEdu* GetXiLiveEdu();
+bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable);
+
+// The server profile to which the program is attached, by the ident that the controller gave; 0 for none.
+void SetNumeroProfilServeurCourant(Cardinal AIdent);
+Cardinal GetNumeroProfilServeurCourant();
+// Its number in the table of profiles.
+Cardinal ProfilServeurCourant();

@@ -1,0 +1,3 @@
+#include "users/tables/TableUTI_ProfilServeur.h"
+
+CLASSE_TABLE(TXiProfilServeur)
