@@ -13,6 +13,8 @@
 #include "http/product/ServeurHttpSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "netbase/lifecycle/ListeNetBases.h"
+#include "objects/tables/GlobalesTablesXi.h"
 #include "platform/text/Texte.h"
 #include "serialisation/journals/JournalEvenements.h"
 #include "serialisation/options/OptionsLibrairies.h"
@@ -38,6 +40,7 @@ constexpr Etapes Composition::Creation = {
     [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
             Creer<TRecuperateurConfiguration>()),
+    [] { GetListeNetBases().MajGlobalesTablesXi = std::make_unique<TMajGlobalesTablesXiSy>(); },
     PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
     PUBLIER(IServeurHttpSy, TServeurHttpSy, GetPersistanceParametresApplicatif(), GetGestionParametresServeurHttp()),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
@@ -58,6 +61,8 @@ constexpr Etapes Composition::Retrait = {
     RETIRER(IGestionParametresServeurHttp),
     RETIRER(IPersistanceParametresApplicatif),
     RETIRER(IBlackListServeurHttp),
+    [] { GetListeNetBases().Vider(); },  // while the global that names the planning is still kept right
+    [] { GetListeNetBases().MajGlobalesTablesXi.reset(); },
     RETIRER(IInformationApplication),
     RETIRER(IJournauxEvenements),
     RETIRER(IPileGestionMessageSimple),

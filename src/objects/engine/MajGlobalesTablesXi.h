@@ -5,6 +5,8 @@
 
 class TMajGlobalesTablesXi {
 public:
+    virtual ~TMajGlobalesTablesXi() = default;
+
     // The variable of one base; or arrays with a place for each number of a base, for the bases or one table of each.
     void AjouterGlobaleBase(TBaseXi*& AVariable, Cardinal ANumeroBase = 0);
     void AjouterGlobalesBase(std::span<TBaseXi*> ATableau);
