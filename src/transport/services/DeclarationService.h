@@ -36,6 +36,10 @@ struct ServiceDeclare;
 #define METHODE_ABSTRAITE(R, Nom, ...) virtual R Nom(POUR_CHAQUE_VIRGULE(PARAMETRE_FORMEL, __VA_ARGS__)) = 0;
 #define METHODE_ABSTRAITE_AU_SLOT(Slot)
 
+// In the header of an implementation, METHODES_PROPRES_IServiceLieu(METHODE_REALISEE) declares all its overrides.
+#define METHODE_REALISEE(R, Nom, ...) R Nom(POUR_CHAQUE_VIRGULE(PARAMETRE_FORMEL, __VA_ARGS__)) override;
+#define METHODE_REALISEE_AU_SLOT(Slot)
+
 // "(type, marks) name" gives "type name".
 #define PARAMETRE_FORMEL(Parametre) PARAMETRE_TYPE Parametre
 #define PARAMETRE_TYPE(Type, ...) Type

@@ -1,0 +1,22 @@
+#include "services/ProxiesServicesLocauxSy.h"
+
+#include "services/engine/ServiceSy.h"
+
+// A service can be found once it has been made, and some stand back for an earlier one, so the order is fixed: parameter
+// blocks, what all products share, entities by the names of their classes, and last the users' files.
+#define SERVICES_LOCAUX(M)            \
+    M(TServiceRapportDImport)         \
+    M(TServiceSourceImportAuto)       \
+    M(TServiceActiviteEntreprise)     \
+    M(TServiceAppel)                  \
+    M(TServiceCivilite)               \
+    M(TServicePublicationSurInternet) \
+    M(TServiceFichierParametreUtilisateur)
+
+#define DECLARER(T) extern const ClasseService Classe_##T;
+SERVICES_LOCAUX(DECLARER)
+
+TProxiesServicesLocauxSy::TProxiesServicesLocauxSy(TBaseXiSy& ABaseXiSy, TNetBase& ANetBase) {
+#define CREER(T) Classe_##T(*this, ABaseXiSy, ANetBase);
+    SERVICES_LOCAUX(CREER)
+}
