@@ -1,7 +1,7 @@
 // What all consultations and entries share: the signature, the refusal, and the wait for an entry's outcome.
 import { texteAleatoire } from "../protocole/codage";
 import { type Contenu, booleen, domaine, element, genre, ressource } from "../protocole/ecriture";
-import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
+import { Injoignable, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
 import type { Session } from "../protocole/Session";
 import type { Article, Domaine } from "../protocole/valeurs";
@@ -40,12 +40,12 @@ export async function saisir(
     idSaisie = nouvelIdSaisie(),
 ): Promise<void> {
     const { session } = consultation;
-    const reponse = await session
-        .appeler(fonction, [signature(consultation), contenu], idSaisie)
-        .then((accuse) => attendreTraitement(session, accuse))
-        .catch((erreur: unknown) => {
-            throw erreur instanceof Injoignable || erreur instanceof FinDeSession ? new IssueInconnue() : erreur;
-        });
+    const accuse = await session.appeler(fonction, [signature(consultation), contenu], idSaisie).catch((erreur) => {
+        throw erreur instanceof Injoignable ? new IssueInconnue() : erreur;
+    });
+    const reponse = await attendreTraitement(session, accuse).catch(() => {
+        throw new IssueInconnue();
+    });
     sansRefus(sansRefus(reponse), "MessageAnnulation");
     if (!reponse.a("MessageSucces")) {
         throw new IssueInconnue();

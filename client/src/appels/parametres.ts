@@ -40,8 +40,9 @@ export interface Parametres {
     motDePasse: { min: number; max: number; avecCasse: boolean };
     avecCourrier: boolean;
     avecPhotos: boolean;
+    /** The weeks in which a teacher marks half-days, and how many after this one are too near. */
+    demiJournees: { semaines: Domaine; delai?: number };
     onglets: OngletPublie[];
-    parDefaut: { onglet: Onglet; sousOnglet: Onglet };
     recherches: { genre: Genre; modes: { mode: ModeRecherche; libelle: string }[] }[];
     accueil: { introduction: string; espaces: { nom: string; texte: string; adresse: string }[] };
     grille: Grille;
@@ -65,7 +66,6 @@ export async function demanderParametres(session: Session, espace: Espace, modeJ
     const general = reponse.un("ParametreGeneral");
     const reglages = reponse.un("Espace");
     const motDePasse = general.un("MDP");
-    const parDefaut = reglages.un("OngletParDefaut");
     return {
         espace,
         etablissement: reponse.un("Divers").chaine("NomEtablissement"),
@@ -83,8 +83,13 @@ export async function demanderParametres(session: Session, espace: Espace, modeJ
         },
         avecCourrier: general.booleen("EmailParametre"),
         avecPhotos: general.booleen("AvecGestionPhotos"),
+        demiJournees: {
+            semaines: reglages.ensemble("PeriodeConsultationIndispos"),
+            delai: reglages.booleen("AvecDelaiMinSaisieIndispos")
+                ? reglages.nombre("DelaiMinSaisieIndispos")
+                : undefined,
+        },
         onglets: lireOnglets(reglages),
-        parDefaut: { onglet: parDefaut.nombre("Onglet"), sousOnglet: parDefaut.nombre("SousOnglet") },
         recherches: reponse.tous("Ressource").map(lireRecherches),
         accueil: lireAccueil(reponse),
         grille: lireGrille(general),

@@ -24,7 +24,7 @@ export interface Televersement {
  */
 export class Session {
     surChangement = () => {};
-    surFin = (_fin: FinDeSession) => {};
+    surFin = () => {};
     dernierAppel = Date.now();
 
     private file: Promise<unknown> = Promise.resolve();
@@ -161,7 +161,7 @@ export class Session {
 
     private terminer(erreur: Noeud): FinDeSession {
         this.fin = new FinDeSession(erreur.chaine("Titre"), erreur.chaine("Message"));
-        this.surFin(this.fin);
+        this.surFin();
         return this.fin;
     }
 }

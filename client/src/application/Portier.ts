@@ -1,0 +1,184 @@
+import { Connexion, type Utilisateur } from "../appels/connexion";
+import { Espace, type Onglet } from "../appels/genres";
+import { type Parametres, demanderParametres, demanderPreferences, signalerPresence } from "../appels/parametres";
+import { Calendrier } from "../commun/Calendrier";
+import type { Visite } from "../commun/contexte";
+import { FinDeSession } from "../protocole/erreurs";
+import { Session } from "../protocole/Session";
+import { oublier, retenir, retrouver } from "./memoire";
+
+/** What the server's page says. The number is a token's, or an ident. */
+export interface Demarrage {
+    espace: Espace;
+    genreAcces: number;
+    onglet: Onglet;
+    sousOnglet: Onglet;
+    numero: number;
+    nom: string;
+    libelleRecherche: string;
+}
+
+export type Etape =
+    | { nom: "accueil"; parametres: Parametres }
+    | { nom: "identification"; parametres: Parametres; connexion: Connexion; apresExpiration: boolean }
+    | { nom: "visite"; parametres: Parametres; visite: Visite }
+    | { nom: "sortie"; parametres: Parametres };
+
+const ACCES_A_JETON_CONSOMME = [1, 2];
+const ACCES_DIRECT_A_JETON = 4;
+const ATTENTE_DU_JETON_MS = 10_000;
+const SILENCE_AVANT_PRESENCE_MS = 120_000;
+
+/**
+ * Holds the page's one session: finds the way in, keeps the session alive while the person is active, and frees its
+ * slot when he leaves. `avancer` tells where he stands, and is called again after each of his acts.
+ */
+export class Portier {
+    private session = new Session();
+    private parametres?: Parametres;
+    private utilisateur?: Utilisateur;
+    private parMotDePasse = false;
+    private retenue = false;
+    private expiree = false;
+    private sorti = false;
+
+    constructor(private demarrage: Demarrage) {
+        addEventListener("pagehide", () => this.retenue || this.session.abandonner());
+        addEventListener("pageshow", ({ persisted }) => persisted && location.reload());
+        for (const geste of ["pointerdown", "keydown", "wheel"]) {
+            addEventListener(geste, () => this.signalerActivite(), { passive: true });
+        }
+    }
+
+    async avancer(): Promise<Etape> {
+        const reprise = this.parametres ? undefined : await this.reprendre();
+        if (reprise) {
+            return reprise;
+        }
+        const parametres = (this.parametres ??= await this.ouvrir());
+        if (this.sorti) {
+            return { nom: "sortie", parametres };
+        }
+        if (parametres.espace === Espace.Accueil) {
+            await this.session.fermer();
+            return { nom: "accueil", parametres };
+        }
+        if (parametres.avecIdentification && !this.utilisateur) {
+            const connexion = new Connexion(this.session, parametres);
+            return { nom: "identification", parametres, connexion, apresExpiration: this.expiree };
+        }
+        return this.visiter(parametres);
+    }
+
+    /** After a login by password. */
+    admettre(parametres: Parametres, utilisateur: Utilisateur): void {
+        this.parametres = parametres;
+        this.utilisateur = utilisateur;
+        this.parMotDePasse = true;
+        const { session } = this;
+        session.surChangement = () => (this.retenue = retenir({ etat: session.etat, parametres, utilisateur }));
+        session.surFin = () => oublier(parametres.espace);
+        session.surChangement();
+    }
+
+    /** Only a password can be given again: a token is spent, and a bridge would let the person straight back in. */
+    async sortir(): Promise<void> {
+        await this.session.fermer();
+        this.expiree = false;
+        if (this.parMotDePasse) {
+            this.demarrage = { ...this.demarrage, numero: 0 };
+            this.toutOublier();
+        } else {
+            this.sorti = true;
+        }
+    }
+
+    private async reprendre(): Promise<Etape | undefined> {
+        const souvenir = this.demarrage.numero === 0 && retrouver(this.demarrage.espace);
+        if (!souvenir) {
+            return undefined;
+        }
+        this.session = new Session(souvenir.etat);
+        this.admettre(souvenir.parametres, souvenir.utilisateur);
+        try {
+            return await this.visiter(souvenir.parametres);
+        } catch (erreur) {
+            if (!(erreur instanceof FinDeSession)) {
+                throw erreur;
+            }
+            this.expiree = true;
+            this.toutOublier();
+            return undefined;
+        }
+    }
+
+    /** A new session, entered by token or by the bridge where either is there. */
+    private async ouvrir(): Promise<Parametres> {
+        const secret = estUnJeton(this.demarrage) ? await secretDuJeton() : undefined;
+        if (secret) {
+            const connexion = await this.nouvelleSession(true);
+            this.utilisateur = await connexion.parJeton(this.demarrage.numero, secret);
+            if (this.utilisateur) {
+                return connexion.parametres;
+            }
+        }
+        const connexion = await this.nouvelleSession(false);
+        this.utilisateur = await connexion.parCas();
+        return connexion.parametres;
+    }
+
+    private async nouvelleSession(modeJeton: boolean): Promise<Connexion> {
+        this.session.abandonner();
+        this.session = new Session();
+        return new Connexion(this.session, await demanderParametres(this.session, this.demarrage.espace, modeJeton));
+    }
+
+    private async visiter(parametres: Parametres): Promise<Etape> {
+        const { session, utilisateur } = this;
+        const preferences = await demanderPreferences(session);
+        const calendrier = new Calendrier(parametres.grille, preferences);
+        return { nom: "visite", parametres, visite: { session, parametres, preferences, calendrier, utilisateur } };
+    }
+
+    private toutOublier(): void {
+        oublier(this.demarrage.espace);
+        this.parametres = this.utilisateur = undefined;
+        this.parMotDePasse = this.retenue = false;
+    }
+
+    /** A failure shows at the person's next call. */
+    private signalerActivite(): void {
+        if (this.parametres && Date.now() - this.session.dernierAppel > SILENCE_AVANT_PRESENCE_MS) {
+            signalerPresence(this.session).catch(() => {});
+        }
+    }
+}
+
+function estUnJeton({ espace, numero, genreAcces }: Demarrage): boolean {
+    if (numero === 0 || espace === Espace.ZOD || ACCES_A_JETON_CONSOMME.includes(genreAcces)) {
+        return false;
+    }
+    return genreAcces === ACCES_DIRECT_A_JETON || !/\/direct$/i.test(location.pathname);
+}
+
+/** It stands in the first frame of the page that holds ours, once that frame has loaded. */
+async function secretDuJeton(): Promise<string | undefined> {
+    const limite = Date.now() + ATTENTE_DU_JETON_MS;
+    while (parent !== window && parent.frames[0] !== window && Date.now() < limite) {
+        const secret = lireJeton(parent.frames[0]);
+        if (secret !== undefined) {
+            return secret;
+        }
+        await new Promise((reprendre) => setTimeout(reprendre, 50));
+    }
+    return undefined;
+}
+
+/** A frame that is still blank may belong to another site, which can't be read. */
+function lireJeton(cadre: (Window & { GJeton?: string }) | undefined): string | undefined {
+    try {
+        return cadre?.GJeton;
+    } catch {
+        return undefined;
+    }
+}

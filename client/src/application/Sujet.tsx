@@ -1,0 +1,145 @@
+// Whom a page is about: the search for him, then the line that recalls him.
+import { useState } from "preact/hooks";
+import type { Consultation, Liens } from "../appels/consultation";
+import { Genre, ModeRecherche, estUnePartie } from "../appels/genres";
+import { TOUS, chercherRessources, demanderParties } from "../appels/ressources";
+import { useVisite } from "../commun/contexte";
+import { t } from "../commun/textes";
+import { Barre } from "../controles/Barre";
+import { Bouton } from "../controles/Bouton";
+import { Case, Choix, type Option, Segments } from "../controles/champs";
+import { useCharge } from "../controles/Charge";
+import { Recherche } from "../controles/Recherche";
+import type { Article } from "../protocole/valeurs";
+
+export interface Sujet {
+    ressource: Article;
+    /** A TD or an option of that diploma. */
+    partie?: Article;
+    liens: Liens;
+}
+
+/** Students are too many to be fetched at once: the server is asked for those who start with so many letters. */
+const LETTRES_POUR_UN_ETUDIANT = 2;
+
+const TEXTES: Partial<Record<Genre, { nom: string; invite: string }>> = {
+    [Genre.Enseignant]: { nom: "Enseignant", invite: "Select.Enseignant" },
+    [Genre.Diplome]: { nom: "Promotion", invite: "Select.Promo" },
+    [Genre.Etudiant]: { nom: "Etudiant", invite: "Select.Etudiant" },
+    [Genre.Salle]: { nom: "Salle", invite: "Select.Salle" },
+    [Genre.Matiere]: { nom: "Matiere", invite: "Select.Matiere" },
+    [Genre.Personnel]: { nom: "Appariteur", invite: "Select.Appariteur" },
+};
+
+interface ProprietesChoix {
+    consultation: Consultation;
+    genres: Genre[];
+    choisir: (sujet: Sujet) => void;
+}
+
+export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix) {
+    const [genre, setGenre] = useState(genres[0]!);
+    const options = genres.map((autre) => [autre, t(TEXTES[autre]!.nom)] as const);
+    return (
+        <div class="colonne">
+            <Barre titre={t(TEXTES[genre]!.invite)}>
+                {genres.length > 1 && (
+                    <Segments libelle={t("Type")} options={options} valeur={genre} changer={setGenre} />
+                )}
+            </Barre>
+            <RechercheDuGenre
+                key={genre}
+                consultation={consultation}
+                genre={genre}
+                choisir={(ressource) => choisir({ ressource, liens: { tdOption: true, promotion: true, lien: false } })}
+            />
+        </div>
+    );
+}
+
+function RechercheDuGenre({
+    consultation,
+    genre,
+    choisir,
+}: {
+    consultation: Consultation;
+    genre: Genre;
+    choisir: (ressource: Article) => void;
+}) {
+    const modes = useVisite().parametres.recherches.find((recherche) => recherche.genre === genre)?.modes ?? [];
+    const [mode, setMode] = useState(modes[0]?.mode ?? ModeRecherche.ParNom);
+    const [texte, setTexte] = useState("");
+    const debut = genre === Genre.Etudiant ? texte.trimStart().slice(0, LETTRES_POUR_UN_ETUDIANT).toLowerCase() : TOUS;
+    const tropCourt = genre === Genre.Etudiant && debut.length < LETTRES_POUR_UN_ETUDIANT;
+    const candidats = useCharge(
+        () => (tropCourt ? undefined : chercherRessources(consultation, genre, mode, debut)),
+        [mode, debut],
+    );
+    const options = modes.map((autre) => [autre.mode, autre.libelle] as const);
+    return (
+        <div class="carte">
+            <Recherche
+                libelle={t("Client.Recherche")}
+                texte={texte}
+                changer={setTexte}
+                candidats={candidats}
+                choisir={choisir}
+            >
+                {options.length > 1 && (
+                    <Segments libelle={t("Client.Recherche.Mode")} options={options} valeur={mode} changer={setMode} />
+                )}
+                {tropCourt && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
+            </Recherche>
+        </div>
+    );
+}
+
+interface ProprietesRappel {
+    consultation: Consultation;
+    sujet: Sujet;
+    avecLiens?: boolean;
+    changer: (sujet?: Sujet) => void;
+}
+
+/** Where the space may not list a diploma's parts, the diploma shows without that choice. */
+export function RappelDuSujet({ consultation, sujet, avecLiens, changer }: ProprietesRappel) {
+    const { ressource, partie, liens } = sujet;
+    const estUnDiplome = ressource.genre === Genre.Diplome;
+    const { valeur: parties = [] } = useCharge(
+        () => (estUnDiplome ? demanderParties({ ...consultation, recherche: ressource }) : undefined),
+        [],
+    );
+    const options: Option<string | undefined>[] = [
+        [undefined, t("Client.TouteLaPromotion")],
+        ...parties.map(({ numero, libelle }) => [numero, libelle] as const),
+    ];
+    const choisirPartie = (choisi?: string) =>
+        changer({ ...sujet, partie: parties.find(({ numero }) => numero === choisi) });
+    const lien = (nom: keyof Liens, libelle: string) =>
+        avecLiens && (
+            <Case
+                libelle={libelle}
+                valeur={liens[nom]}
+                changer={(actif) => changer({ ...sujet, liens: { ...liens, [nom]: actif } })}
+            />
+        );
+    const surUnePartie = estUnePartie((partie ?? ressource).genre);
+    return (
+        <div class="sujet">
+            <b>{ressource.libelle}</b>
+            <Bouton agir={changer}>{t("Client.Changer")}</Bouton>
+            {parties.length > 0 && (
+                <Choix
+                    muet
+                    libelle={t("Client.TDOuOption")}
+                    options={options}
+                    valeur={partie?.numero}
+                    changer={choisirPartie}
+                />
+            )}
+            {estUnDiplome && !partie && lien("tdOption", t("AfficherTD"))}
+            {surUnePartie && lien("promotion", t("AfficherPromotion"))}
+            {surUnePartie && lien("lien", t("AfficherLien"))}
+        </div>
+    );
+}

@@ -1,0 +1,30 @@
+import { createContext } from "preact";
+import { useContext } from "preact/hooks";
+import type { Utilisateur } from "../appels/connexion";
+import type { Consultation } from "../appels/consultation";
+import type { Parametres, Preferences } from "../appels/parametres";
+import type { Session } from "../protocole/Session";
+import type { Calendrier } from "./Calendrier";
+
+/** What every page of an open space knows. */
+export interface Visite {
+    session: Session;
+    parametres: Parametres;
+    preferences: Preferences;
+    calendrier: Calendrier;
+    utilisateur?: Utilisateur;
+}
+
+/** A page is made anew when the tab or the person consulted changes. */
+export interface ProprietesPage {
+    consultation: Consultation;
+    titre: string;
+}
+
+export const ContexteVisite = createContext<Visite | undefined>(undefined);
+
+/** True on a phone, and in a mobile space. */
+export const ContexteEtroit = createContext(false);
+
+export const useVisite = () => useContext(ContexteVisite)!;
+export const useEtroit = () => useContext(ContexteEtroit);

@@ -1,0 +1,64 @@
+// Dates and lengths as people read them, with the server's names of days and months.
+import { type Domaine, type Jour, MS_PAR_JOUR, plagesDe } from "../protocole/valeurs";
+import { type Calendrier, jourDeLaSemaine } from "./Calendrier";
+import { t, tRang } from "./textes";
+
+export const nomDuJour = (jour: Jour) => tRang("ListeDeJours", jourDeLaSemaine(jour) - 1);
+export const nomCourtDuJour = (jour: Jour) => tRang("ListeDeJoursC", jourDeLaSemaine(jour) - 1);
+export const quantieme = (jour: Jour) => date(jour).getUTCDate();
+
+/** "10 nov." */
+export const jourEtMois = (jour: Jour) => `${quantieme(jour)} ${mois(jour, "ListeMoisCourt")}`;
+
+/** "10 nov. 2026" */
+export const dateSimple = (jour: Jour) => `${jourEtMois(jour)} ${annee(jour)}`;
+
+/** "mar. 10 nov. 2026" */
+export const dateCourte = (jour: Jour) => `${nomCourtDuJour(jour)} ${dateSimple(jour)}`;
+
+/** "mardi 10 novembre 2026" */
+export const dateLongue = (jour: Jour) => `${nomDuJour(jour)} ${quantieme(jour)} ${mois(jour)} ${annee(jour)}`;
+
+/** "9 – 13 novembre 2026", without repeating what both ends share. */
+export function intervalle(premier: Jour, dernier: Jour): string {
+    if (annee(premier) !== annee(dernier)) {
+        return `${dateSimple(premier)} – ${dateSimple(dernier)}`;
+    }
+    if (mois(premier) !== mois(dernier)) {
+        return `${jourEtMois(premier)} – ${dateSimple(dernier)}`;
+    }
+    return `${quantieme(premier)} – ${quantieme(dernier)} ${mois(dernier)} ${annee(dernier)}`;
+}
+
+export function datesDesSemaines(calendrier: Calendrier, semaines: Domaine): string {
+    const dernierJour = calendrier.jour(semaines.at(-1) ?? 1, calendrier.colonnes.length - 1);
+    return intervalle(calendrier.jour(semaines[0] ?? 1, 0), dernierJour);
+}
+
+/** "37–43, 45" */
+export function numerosDesSemaines(calendrier: Calendrier, semaines: Domaine): string {
+    const plages = plagesDe(semaines).map((bornes) =>
+        [...new Set(bornes)].map((semaine) => calendrier.numero(semaine)),
+    );
+    return plages.map((numeros) => numeros.join("–")).join(", ");
+}
+
+/** "semaine 46", "semaines 37–43, 45" */
+export function nomDesSemaines(calendrier: Calendrier, semaines: Domaine): string {
+    return t(semaines.length > 1 ? "Client.Semaines" : "Client.Semaine", numerosDesSemaines(calendrier, semaines));
+}
+
+/** "1h30" */
+export function duree(calendrier: Calendrier, places: number): string {
+    const minutes = Math.round((places * 60) / calendrier.grille.placesParHeure);
+    return Math.floor(minutes / 60) + t("SeparateurHeures") + String(minutes % 60).padStart(2, "0");
+}
+
+const date = (jour: Jour) => new Date(jour * MS_PAR_JOUR);
+const annee = (jour: Jour) => date(jour).getUTCFullYear();
+
+/** The lists have capitals, which only English keeps within a date. */
+function mois(jour: Jour, liste = "ListeDeMois"): string {
+    const nom = tRang(liste, date(jour).getUTCMonth());
+    return document.documentElement.lang === "en" ? nom : nom.toLowerCase();
+}

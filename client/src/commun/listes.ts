@@ -1,0 +1,29 @@
+export function libelles(articles: readonly { libelle: string }[] = []): string {
+    return articles.map(({ libelle }) => libelle).join(", ");
+}
+
+export function parLibelle<T extends { libelle: string }>(articles: readonly T[]): T[] {
+    const { compare } = new Intl.Collator(document.documentElement.lang || undefined, { numeric: true });
+    return [...articles].sort((a, b) => compare(a.libelle, b.libelle));
+}
+
+/** The set with the member in it, or out of it. */
+export function avec(membres: readonly number[], membre: number, present: boolean): number[] {
+    const autres = membres.filter((autre) => autre !== membre);
+    return present ? [...autres, membre].sort((a, b) => a - b) : autres;
+}
+
+/** The map with the key set, or without it. */
+export function avecValeur<K, V>(valeurs: ReadonlyMap<K, V>, cle: K, valeur: V | undefined): Map<K, V> {
+    const copie = new Map(valeurs);
+    if (valeur === undefined) {
+        copie.delete(cle);
+    } else {
+        copie.set(cle, valeur);
+    }
+    return copie;
+}
+
+export function classes(...noms: (string | false | undefined)[]): string {
+    return noms.filter(Boolean).join(" ");
+}

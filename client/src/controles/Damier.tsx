@@ -1,0 +1,74 @@
+import type { ComponentChildren } from "preact";
+import { useRef } from "preact/hooks";
+import { suivreLesFleches } from "./fleches";
+
+export interface Carreau {
+    /** The classes that give its look, as in the legend. */
+    allure: string;
+    libelle: string;
+    marque: boolean;
+    verrouille: boolean;
+}
+
+interface Proprietes {
+    tete: ComponentChildren;
+    rangees: ComponentChildren[];
+    colonnes: number;
+    carreau: (rangee: number, colonne: number) => Carreau;
+    marquer: (rangee: number, colonne: number, marque: boolean) => void;
+    legende: (readonly [allure: string, libelle: string])[];
+}
+
+/** Squares that one marks by a click, a key or a touch, or paints by dragging the mouse. */
+export function Damier({ tete, rangees, colonnes, carreau, marquer, legende }: Proprietes) {
+    /** What the mouse paints since it was pressed. */
+    const peinture = useRef<boolean>();
+
+    function cellule(rangee: number, colonne: number) {
+        const { allure, libelle, marque, verrouille } = carreau(rangee, colonne);
+        const poser = (valeur?: boolean) => valeur !== undefined && !verrouille && marquer(rangee, colonne, valeur);
+        function appuyer({ pointerType, button }: PointerEvent): void {
+            peinture.current = pointerType === "mouse" && button === 0 ? !marque : undefined;
+            poser(peinture.current);
+        }
+        return (
+            <td>
+                <button
+                    type="button"
+                    class={`carreau ${allure}`}
+                    title={libelle}
+                    aria-label={libelle}
+                    aria-pressed={marque}
+                    aria-disabled={verrouille}
+                    tabIndex={rangee + colonne === 0 ? 0 : -1}
+                    onPointerDown={appuyer}
+                    onPointerEnter={({ buttons }) => buttons === 1 && poser(peinture.current)}
+                    onClick={({ detail }) => (detail === 0 || peinture.current === undefined) && poser(!marque)}
+                />
+            </td>
+        );
+    }
+
+    return (
+        <div class="carte damier" onPointerLeave={() => (peinture.current = undefined)}>
+            <ul class="legende">
+                {legende.map(([allure, libelle]) => (
+                    <li>
+                        <i class={`carreau ${allure}`} /> {libelle}
+                    </li>
+                ))}
+            </ul>
+            <table onKeyDown={(touche) => suivreLesFleches(touche, ".carreau", colonnes)}>
+                <thead>{tete}</thead>
+                <tbody>
+                    {rangees.map((titre, rangee) => (
+                        <tr>
+                            <th scope="row">{titre}</th>
+                            {Array.from({ length: colonnes }, (_, colonne) => cellule(rangee, colonne))}
+                        </tr>
+                    ))}
+                </tbody>
+            </table>
+        </div>
+    );
+}

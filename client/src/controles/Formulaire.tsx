@@ -1,0 +1,85 @@
+// Entries: the wait shows, a refusal shows, and what was typed stays until the server has taken it.
+import type { ComponentChildren } from "preact";
+import { useState } from "preact/hooks";
+import { t } from "../commun/textes";
+import { IssueInconnue } from "../protocole/erreurs";
+import { Bouton } from "./Bouton";
+import { Dialogue, type ProprietesDialogue } from "./Dialogue";
+import { Erreur, annoncer } from "./messages";
+
+interface Suites {
+    /** Called after a success, and when nobody knows what became of the entry. */
+    relire?: () => void;
+    surSucces?: () => void;
+    /** Empty for none. */
+    annonce?: string;
+}
+
+interface ProprietesFormulaire extends Suites {
+    envoyer: () => Promise<unknown>;
+    action?: string;
+    danger?: boolean;
+    inactif?: boolean;
+    annuler?: () => void;
+    children?: ComponentChildren;
+}
+
+export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") }: Suites) {
+    const [etat, setEtat] = useState<{ enCours?: boolean; erreur?: unknown }>({});
+    async function lancer(envoyer: () => Promise<unknown>): Promise<void> {
+        if (etat.enCours) {
+            return;
+        }
+        setEtat({ enCours: true });
+        try {
+            await envoyer();
+        } catch (erreur) {
+            setEtat({ erreur });
+            return erreur instanceof IssueInconnue ? relire?.() : undefined;
+        }
+        setEtat({});
+        if (annonce) {
+            annoncer(annonce);
+        }
+        relire?.();
+        surSucces?.();
+    }
+    return { ...etat, lancer };
+}
+
+export function Formulaire({ envoyer, action, danger, inactif, annuler, children, ...suites }: ProprietesFormulaire) {
+    const { enCours, erreur, lancer } = useSaisie(suites);
+    function soumettre(evenement: Event): void {
+        evenement.preventDefault();
+        void lancer(envoyer);
+    }
+    return (
+        <form method="post" onSubmit={soumettre}>
+            {children}
+            <div class="pied">
+                <Erreur erreur={erreur} />
+                <div class="actions">
+                    {annuler && <Bouton agir={annuler}>{t("Annuler")}</Bouton>}
+                    <button class={danger ? "principal danger" : "principal"} disabled={inactif} aria-busy={enCours}>
+                        {action ?? t("Client.Enregistrer")}
+                    </button>
+                </div>
+            </div>
+        </form>
+    );
+}
+
+/** A form in a dialog, which its success closes. */
+export function DialogueDeSaisie({
+    titre,
+    sousTitre,
+    large,
+    fermer,
+    ...formulaire
+}: ProprietesDialogue & ProprietesFormulaire) {
+    return (
+        <Dialogue titre={titre} sousTitre={sousTitre} large={large} fermer={fermer}>
+            <Formulaire annuler={fermer} surSucces={fermer} {...formulaire} />
+        </Dialogue>
+    );
+}

@@ -1,0 +1,146 @@
+// Which day or weeks a page shows, and the bar that changes them.
+import type { ComponentChildren } from "preact";
+import { useState } from "preact/hooks";
+import type { Presence } from "../appels/emploiDuTemps";
+import { ANNEE } from "../commun/Calendrier";
+import { useEtroit, useVisite } from "../commun/contexte";
+import { dateLongue, datesDesSemaines, nomCourtDuJour, nomDesSemaines, quantieme } from "../commun/dates";
+import { t } from "../commun/textes";
+import { type Domaine, suite } from "../protocole/valeurs";
+import { Outils } from "./Barre";
+import { Bouton, BoutonIcone } from "./Bouton";
+import { Choix, type Option } from "./champs";
+import { Semaines } from "./Semaines";
+
+export type Etendue = "jour" | "semaine" | Domaine;
+export type Periode = ReturnType<typeof usePeriode>;
+
+/** Starts today, and never leaves the weeks permitted: asking for another is a refusal. */
+export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semaine") {
+    const { calendrier } = useVisite();
+    const ceJour = () => ({
+        semaine: calendrier.semaineDe(calendrier.jourCourant()),
+        colonne: calendrier.colonneDuJour(calendrier.jourCourant()),
+    });
+    const [etat, setEtat] = useState({ ...ceJour(), etendue: etendueInitiale });
+    const { colonne, etendue } = etat;
+    const semaine = permises.find((permise) => permise >= etat.semaine) ?? permises.at(-1) ?? etat.semaine;
+    const voulues = typeof etendue === "string" ? [semaine] : etendue;
+    const uneSemaine = typeof etendue === "string" ? etendue : "semaine";
+    return {
+        permises,
+        semaine,
+        colonne,
+        etendue,
+        semaines: voulues.filter((voulue) => permises.includes(voulue)),
+        allerA: (autre: number) => setEtat({ semaine: autre, colonne, etendue: uneSemaine }),
+        revenir: () => setEtat({ ...ceJour(), etendue: uneSemaine }),
+        choisirColonne: (autre: number) => setEtat({ ...etat, colonne: autre }),
+        etendre: (autre: Etendue) => setEtat({ ...etat, etendue: autre }),
+    };
+}
+
+interface Proprietes {
+    periode: Periode;
+    presence?: Presence;
+    /** What the page can show besides one week. */
+    avecJour?: boolean;
+    avecPlusieurs?: boolean;
+    children?: ComponentChildren;
+}
+
+export function BarrePeriode({ periode, presence, avecJour, avecPlusieurs, children }: Proprietes) {
+    const { calendrier } = useVisite();
+    const etroit = useEtroit();
+    const { semaine, semaines, permises } = periode;
+    const montrees = semaines.length > 0 ? semaines : [semaine];
+    const precedente = permises.filter((permise) => permise < semaine).at(-1);
+    const suivante = permises.find((permise) => permise > semaine);
+    const aujourdhui = <Bouton agir={periode.revenir}>{t("Client.Periode.Aujourdhui")}</Bouton>;
+    function choisir(autre: number, jusqua: boolean): void {
+        if (jusqua && avecPlusieurs) {
+            periode.etendre(suite(Math.min(semaine, autre), Math.max(semaine, autre)));
+        } else {
+            periode.allerA(autre);
+        }
+    }
+    return (
+        <>
+            <div class="barre periode">
+                <BoutonIcone
+                    icone="precedent"
+                    libelle={t("Client.Periode.Precedente")}
+                    inactif={!precedente}
+                    agir={() => periode.allerA(precedente!)}
+                />
+                <BoutonIcone
+                    icone="suivant"
+                    libelle={t("Client.Periode.Suivante")}
+                    inactif={!suivante}
+                    agir={() => periode.allerA(suivante!)}
+                />
+                {!etroit && aujourdhui}
+                <h1 aria-live="polite">
+                    {periode.etendue === "jour"
+                        ? dateLongue(calendrier.jour(semaine, periode.colonne))
+                        : datesDesSemaines(calendrier, montrees)}{" "}
+                    <small>{nomDesSemaines(calendrier, montrees)}</small>
+                </h1>
+                <Outils>
+                    {etroit && aujourdhui}
+                    {avecPlusieurs && (
+                        <ChoixEtendue periode={periode} presence={presence} avecJour={avecJour && !etroit} />
+                    )}
+                    {children}
+                </Outils>
+            </div>
+            {!etroit && (
+                <Semaines permises={permises} choisies={semaines} avecCours={presence?.avecCours} choisir={choisir} />
+            )}
+        </>
+    );
+}
+
+/** The days of the week, where only one shows at a time. */
+export function Jours({ periode }: { periode: Periode }) {
+    const { calendrier } = useVisite();
+    return (
+        <div class="jours" role="group" aria-label={t("Client.Periode.Jour")}>
+            {calendrier.colonnes.map((colonne) => {
+                const jour = calendrier.jour(periode.semaine, colonne);
+                return (
+                    <button
+                        type="button"
+                        aria-pressed={colonne === periode.colonne}
+                        onClick={() => periode.choisirColonne(colonne)}
+                    >
+                        {nomCourtDuJour(jour)} {periode.semaines.length === 1 && <b>{quantieme(jour)}</b>}
+                    </button>
+                );
+            })}
+        </div>
+    );
+}
+
+function ChoixEtendue({ periode, presence, avecJour }: Proprietes) {
+    const options: Option<Etendue>[] = [
+        ["semaine", t("Semaine")],
+        ...(presence?.periodes ?? []).map(({ semaines, libelle }) => [semaines, libelle] as const),
+        [ANNEE, t("Client.Periode.Annee")],
+    ];
+    if (avecJour) {
+        options.unshift(["jour", t("Client.Periode.Jour")]);
+    }
+    if (!options.some(([etendue]) => etendue === periode.etendue)) {
+        options.push([periode.etendue, t("Personnalisee")]);
+    }
+    return (
+        <Choix
+            muet
+            libelle={t("Client.Periode")}
+            options={options}
+            valeur={periode.etendue}
+            changer={periode.etendre}
+        />
+    );
+}

@@ -1,0 +1,90 @@
+import type { ComponentChildren } from "preact";
+import { useLayoutEffect, useMemo, useRef } from "preact/hooks";
+import { parLibelle } from "../commun/listes";
+import { t } from "../commun/textes";
+import type { Article } from "../protocole/valeurs";
+import { type Charge, Zone } from "./Charge";
+import { Vide } from "./messages";
+
+const RESULTATS_MAX = 60;
+
+interface Proprietes<T> {
+    libelle: string;
+    texte: string;
+    changer: (texte: string) => void;
+    candidats: Charge<T[]>;
+    choisir: (article: T) => void;
+    /** Filters, and hints. */
+    children?: ComponentChildren;
+}
+
+/** Narrows a list as one types, whatever the case and the accents. Enter takes the first. */
+export function Recherche<T extends Article>({ libelle, texte, changer, candidats, choisir, children }: Proprietes<T>) {
+    const champ = useRef<HTMLInputElement>(null);
+    useLayoutEffect(() => champ.current!.focus(), []);
+    const index = useMemo(() => indexer(candidats.valeur ?? []), [candidats.valeur]);
+    const trouves = filtrer(index, texte);
+    function prendreLePremier(evenement: Event): void {
+        evenement.preventDefault();
+        if (trouves[0] && !candidats.enCours) {
+            choisir(trouves[0]);
+        }
+    }
+    return (
+        <form class="recherche" onSubmit={prendreLePremier}>
+            <label class="champ">
+                <span>{libelle}</span>
+                <input
+                    ref={champ}
+                    type="search"
+                    autofocus
+                    autocomplete="off"
+                    value={texte}
+                    onInput={({ currentTarget }) => changer(currentTarget.value)}
+                />
+            </label>
+            {children}
+            <Zone charge={candidats}>{() => <Resultats trouves={trouves} choisir={choisir} />}</Zone>
+        </form>
+    );
+}
+
+function Resultats<T extends Article>({ trouves, choisir }: { trouves: T[]; choisir: (article: T) => void }) {
+    if (trouves.length === 0) {
+        return <Vide>{t("Client.Recherche.Aucun")}</Vide>;
+    }
+    return (
+        <>
+            <ul class="resultats">
+                {trouves.slice(0, RESULTATS_MAX).map((article) => (
+                    <li>
+                        <button type="button" onClick={() => choisir(article)}>
+                            {article.libelle}
+                        </button>
+                    </li>
+                ))}
+            </ul>
+            {trouves.length > RESULTATS_MAX && (
+                <p class="doux">{t("Client.Recherche.Autres", trouves.length - RESULTATS_MAX)}</p>
+            )}
+        </>
+    );
+}
+
+function indexer<T extends Article>(articles: T[]) {
+    return parLibelle(articles).map((article) => ({ article, cle: simplifier(article.libelle) }));
+}
+
+/** Those that hold every word; first those that start with the text. */
+function filtrer<T>(index: { article: T; cle: string }[], texte: string): T[] {
+    const cherche = simplifier(texte).trim();
+    const mots = cherche.split(/\s+/);
+    return index
+        .filter(({ cle }) => mots.every((mot) => cle.includes(mot)))
+        .sort((a, b) => Number(b.cle.startsWith(cherche)) - Number(a.cle.startsWith(cherche)))
+        .map(({ article }) => article);
+}
+
+function simplifier(texte: string): string {
+    return texte.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
+}

@@ -1,0 +1,73 @@
+// What the pages say when there is nothing to show, when something failed, and when an entry went through.
+import type { ComponentChildren } from "preact";
+import { useEffect, useState } from "preact/hooks";
+import { t } from "../commun/textes";
+import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, NonPublie, Refus } from "../protocole/erreurs";
+import { Bouton } from "./Bouton";
+
+const DUREE_ANNONCE_MS = 5000;
+
+export function Vide({ children }: { children: ComponentChildren }) {
+    return <p class="vide">{children}</p>;
+}
+
+/** Nothing is tried again unasked; an ended session can only be reloaded. */
+export function Erreur({ erreur, reessayer }: { erreur: unknown; reessayer?: () => void }) {
+    if (erreur === undefined) {
+        return null;
+    }
+    return (
+        <div class="erreur" role="alert">
+            <p>{expliquer(erreur)}</p>
+            {erreur instanceof FinDeSession ? (
+                <Bouton agir={() => location.reload()}>{t("Client.Recharger")}</Bouton>
+            ) : (
+                reessayer && <Bouton agir={reessayer}>{t("Client.Reessayer")}</Bouton>
+            )}
+        </div>
+    );
+}
+
+let afficherAnnonce = (_annonce: { texte: string }) => {};
+
+export function annoncer(texte: string): void {
+    afficherAnnonce({ texte });
+}
+
+/** The one place where announcements show. */
+export function Annonces() {
+    const [annonce, setAnnonce] = useState<{ texte: string }>();
+    afficherAnnonce = setAnnonce;
+    useEffect(() => {
+        const minuterie = setTimeout(() => setAnnonce(undefined), DUREE_ANNONCE_MS);
+        return () => clearTimeout(minuterie);
+    }, [annonce]);
+    return (
+        <div class="annonces" role="status">
+            {annonce && <p>{annonce.texte}</p>}
+        </div>
+    );
+}
+
+function expliquer(erreur: unknown): string {
+    if (erreur instanceof FinDeSession) {
+        return `${erreur.titre}\n${erreur.message}`.trim() || t("Client.Erreur.SessionTerminee");
+    }
+    if (erreur instanceof ModeExclusif) {
+        return t("ModeExclusif.SaisieImpossibleConsultation");
+    }
+    if (erreur instanceof Refus) {
+        return erreur.message || t("Client.Erreur.Refus");
+    }
+    if (erreur instanceof IssueInconnue) {
+        return t("Client.Erreur.IssueInconnue");
+    }
+    if (erreur instanceof NonPublie) {
+        return t("Client.Erreur.NonPublie");
+    }
+    if (erreur instanceof Injoignable) {
+        return t("Client.Erreur.Injoignable");
+    }
+    console.error(erreur);
+    return t("Client.Erreur.Imprevue");
+}

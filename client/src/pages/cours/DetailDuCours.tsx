@@ -1,0 +1,165 @@
+// What opens on a course: its pieces and its sessions for all, its card and its students for those who manage courses.
+import { useState } from "preact/hooks";
+import type { Consultation } from "../../appels/consultation";
+import type { Cours } from "../../appels/cours";
+import { demanderSeances } from "../../appels/emploiDuTemps";
+import { Espace, gereLesCours } from "../../appels/genres";
+import { demanderFiche, supprimerCours } from "../../appels/saisieCours";
+import { useVisite } from "../../commun/contexte";
+import { numerosDesSemaines } from "../../commun/dates";
+import { t } from "../../commun/textes";
+import { Bouton } from "../../controles/Bouton";
+import { Case, type Option, Segments } from "../../controles/champs";
+import { Zone, useCharge } from "../../controles/Charge";
+import { Dialogue } from "../../controles/Dialogue";
+import { DialogueDeSaisie } from "../../controles/Formulaire";
+import { Definitions } from "../../controles/Tableau";
+import { Courrier } from "../personnes/Courrier";
+import { ListeDEtudiants } from "../personnes/Etudiants";
+import { EtatDeLaDemande, souhaitsDe } from "../salles/Demandes";
+import type { Droits } from "./droits";
+import { momentDuCours, nomDuCours, rubriquesDuCours } from "./pieces";
+import { TableauDeCours } from "./TableauDeCours";
+
+interface Proprietes {
+    consultation: Consultation;
+    cours: Cours;
+    droits: Droits;
+    modifier: (cours: Cours) => void;
+    relire: () => void;
+    fermer: () => void;
+}
+
+type Volet = "detail" | "seances" | "etudiants";
+
+export function DetailDuCours(proprietes: Proprietes) {
+    const { consultation, cours, droits, modifier, fermer } = proprietes;
+    const { parametres, calendrier } = useVisite();
+    const [volet, setVolet] = useState<Volet>("detail");
+    const [suite, setSuite] = useState<"courrier" | "suppression">();
+    const gere = gereLesCours(parametres.espace);
+    const peutEcrire =
+        gere &&
+        Object.values(cours.joignables).includes(true) &&
+        (cours.annule || cours.modifiable || parametres.espace === Espace.Secretariat);
+
+    if (suite === "courrier") {
+        return <Courrier consultation={consultation} cours={cours} fermer={fermer} />;
+    }
+    if (suite === "suppression") {
+        return <Suppression {...proprietes} />;
+    }
+    const volets: Option<Volet>[] = [["detail", t("Detail")]];
+    if (!cours.annule) {
+        volets.push(["seances", t("Seances")]);
+    }
+    if (gere) {
+        volets.push(["etudiants", t("Client.Etudiants")]);
+    }
+    return (
+        <Dialogue
+            large={volet !== "detail"}
+            titre={nomDuCours(cours)}
+            sousTitre={momentDuCours(calendrier, cours)}
+            fermer={fermer}
+        >
+            {cours.annule && <strong class="etiquette alerte">{t("Cours.Annule")}</strong>}
+            {volets.length > 1 && (
+                <Segments libelle={t("Cours.Libelle")} options={volets} valeur={volet} changer={setVolet} />
+            )}
+            {volet === "detail" && <Fiche {...proprietes} />}
+            {volet === "seances" && <Seances {...proprietes} />}
+            {volet === "etudiants" && <ListeDEtudiants consultation={consultation} cours={cours} />}
+            {volet === "detail" && (
+                <div class="actions">
+                    {droits.supprimer(cours) && (
+                        <Bouton allure="danger" agir={() => setSuite("suppression")}>
+                            {t("Client.Supprimer")}
+                        </Bouton>
+                    )}
+                    {peutEcrire && (
+                        <Bouton agir={() => setSuite("courrier")}>
+                            {cours.annule ? t("ZOD.PrevenirParMail") : t("EnvoyerEmail")}
+                        </Bouton>
+                    )}
+                    {droits.modifier(cours) && (
+                        <Bouton allure="principal" agir={() => modifier(cours)}>
+                            {t("Client.Modifier")}
+                        </Bouton>
+                    )}
+                </div>
+            )}
+        </Dialogue>
+    );
+}
+
+/** The timetable's pieces show at once; the card completes them where there is one. */
+function Fiche({ consultation, cours }: Proprietes) {
+    const { parametres, calendrier } = useVisite();
+    const avecFiche = gereLesCours(parametres.espace) && !cours.annule && calendrier.estPlace(cours.place);
+    const charge = useCharge(() => (avecFiche ? demanderFiche(consultation, cours) : undefined), []);
+    const pieces = { ...cours.pieces, ...charge.valeur?.pieces };
+    const demandes = (charge.valeur?.demandes ?? []).map((demande) => (
+        <div>
+            {souhaitsDe(demande)} <EtatDeLaDemande demande={demande} />
+        </div>
+    ));
+    return (
+        <Zone charge={{ ...charge, valeur: pieces }}>
+            {() => (
+                <Definitions
+                    lignes={[
+                        ...rubriquesDuCours().map(([titre, montrer]) => [titre, montrer(pieces)] as const),
+                        [t("Client.Periode.Semaines"), numerosDesSemaines(calendrier, cours.domaine)],
+                        [t("DemandesDeReservation"), demandes.length > 0 && demandes],
+                    ]}
+                />
+            )}
+        </Zone>
+    );
+}
+
+function Seances({ consultation, cours }: Proprietes) {
+    const [duService, setDuService] = useState(false);
+    const charge = useCharge(() => demanderSeances(consultation, cours, duService), [duService]);
+    return (
+        <>
+            <Case libelle={t("Client.Cours.SeancesDuService")} valeur={duService} changer={setDuService} />
+            <Zone charge={charge}>
+                {({ seances, total }) => (
+                    <>
+                        <TableauDeCours cours={seances} vide={t("Client.AucuneSeance")} />
+                        {total > seances.length && (
+                            <p class="doux">{t("Client.Cours.SeancesPubliees", seances.length, total)}</p>
+                        )}
+                    </>
+                )}
+            </Zone>
+        </>
+    );
+}
+
+function Suppression({ consultation, cours, relire, fermer }: Proprietes) {
+    const { calendrier } = useVisite();
+    const [toutes, setToutes] = useState(false);
+    const ouvertes = cours.domaine.filter((semaine) => !calendrier.estCloturee(semaine));
+    return (
+        <DialogueDeSaisie
+            danger
+            titre={t("Client.Cours.SupprimerSeance")}
+            sousTitre={`${nomDuCours(cours)}, ${momentDuCours(calendrier, cours)}`}
+            action={t("Client.Supprimer")}
+            envoyer={() => supprimerCours(consultation, cours, toutes ? ouvertes : [cours.semaine])}
+            relire={relire}
+            fermer={fermer}
+        >
+            {ouvertes.length > 1 && (
+                <Case
+                    libelle={t("Client.Cours.SupprimerToutes", ouvertes.length)}
+                    valeur={toutes}
+                    changer={setToutes}
+                />
+            )}
+        </DialogueDeSaisie>
+    );
+}

@@ -1,0 +1,106 @@
+import { useState } from "preact/hooks";
+import type { Consultation } from "../../appels/consultation";
+import { type Brouillon, type Conflit, diagnostiquer } from "../../appels/saisieCours";
+import { useVisite } from "../../commun/contexte";
+import { nomCourtDuJour, nomDesSemaines } from "../../commun/dates";
+import { t, tRang } from "../../commun/textes";
+import { Bouton } from "../../controles/Bouton";
+import { Zone, useCharge } from "../../controles/Charge";
+import { suivreLesFleches } from "../../controles/fleches";
+import { suite } from "../../protocole/valeurs";
+
+interface Proprietes {
+    consultation: Consultation;
+    brouillon: Brouillon;
+    placer?: (place: number) => void;
+}
+
+/** On request, what stands against the place chosen, and the free ones. It lapses when the course changes shape. */
+export function Diagnostic(proprietes: Proprietes) {
+    const { duree, semaines, matiere, participants } = proprietes.brouillon;
+    const forme = JSON.stringify([duree, semaines, matiere, participants]);
+    const [verifiee, setVerifiee] = useState("");
+    if (verifiee === forme) {
+        return <Resultat {...proprietes} />;
+    }
+    return (
+        <div>
+            <Bouton inactif={semaines.length === 0} agir={() => setVerifiee(forme)}>
+                {t("Client.Diagnostic.Verifier")}
+            </Bouton>
+        </div>
+    );
+}
+
+function Resultat({ consultation, brouillon, placer }: Proprietes) {
+    const charge = useCharge(() => diagnostiquer(consultation, brouillon), []);
+    return (
+        <Zone charge={charge}>
+            {(conflits) => (
+                <div class="pile diagnostic">
+                    <Conflits
+                        conflits={conflits.filter(({ place }) => place === brouillon.place)}
+                        brouillon={brouillon}
+                    />
+                    {placer && <PlacesLibres conflits={conflits} brouillon={brouillon} placer={placer} />}
+                </div>
+            )}
+        </Zone>
+    );
+}
+
+function Conflits({ conflits, brouillon }: { conflits: Conflit[]; brouillon: Brouillon }) {
+    const { calendrier } = useVisite();
+    function expliquer({ raison, ressource, semaines }: Conflit): string {
+        const nom =
+            ressource?.libelle || brouillon.participants.find(({ numero }) => numero === ressource?.numero)?.libelle;
+        const texte = tRang("ReservationDeSalle.Diagnostics", raison).replace("#0", () => nom || t("Cours.Libelle"));
+        return `${texte} (${nomDesSemaines(calendrier, semaines)})`;
+    }
+    return (
+        <p class={conflits.length > 0 ? "erreur lignes" : "avis"} role="status">
+            {conflits.map(expliquer).join("\n") || t("Client.Diagnostic.Libre")}
+        </p>
+    );
+}
+
+function PlacesLibres({
+    conflits,
+    brouillon,
+    placer,
+}: {
+    conflits: Conflit[];
+    brouillon: Brouillon;
+    placer: (place: number) => void;
+}) {
+    const { calendrier } = useVisite();
+    const prises = new Set(conflits.map(({ place }) => place));
+    const rangs = suite(0, calendrier.grille.placesParJour - brouillon.duree);
+    return calendrier.colonnes.map((colonne) => {
+        const libres = rangs.map((rang) => calendrier.place(colonne, rang)).filter((place) => !prises.has(place));
+        const jour = nomCourtDuJour(calendrier.jour(1, colonne));
+        return (
+            <div
+                class="participants"
+                role="group"
+                aria-label={jour}
+                onKeyDown={(touche) => suivreLesFleches(touche, "button")}
+            >
+                <span>{jour}</span>
+                <div>
+                    {libres.length === 0 && <span class="doux">{t("Client.Diagnostic.AucunePlace")}</span>}
+                    {libres.map((place, rang) => (
+                        <button
+                            type="button"
+                            tabIndex={rang === 0 ? 0 : -1}
+                            aria-pressed={place === brouillon.place}
+                            onClick={() => placer(place)}
+                        >
+                            {calendrier.debut(place)}
+                        </button>
+                    ))}
+                </div>
+            </div>
+        );
+    });
+}

@@ -1,0 +1,267 @@
+// The form of a course, new or changed.
+import { useState } from "preact/hooks";
+import type { Consultation } from "../../appels/consultation";
+import type { Cours } from "../../appels/cours";
+import { Genre, PIECES_DU_PUBLIC, Piece } from "../../appels/genres";
+import {
+    type Brouillon,
+    type Fiche,
+    type Participant,
+    demanderFiche,
+    enregistrerCours,
+} from "../../appels/saisieCours";
+import { EtatDemande } from "../../appels/salles";
+import { ANNEE } from "../../commun/Calendrier";
+import { useVisite } from "../../commun/contexte";
+import { duree, nomDesSemaines, nomDuJour } from "../../commun/dates";
+import { avec, libelles } from "../../commun/listes";
+import { t } from "../../commun/textes";
+import { Bouton } from "../../controles/Bouton";
+import { Choix, Texte } from "../../controles/champs";
+import { Zone, useCharge } from "../../controles/Charge";
+import { Dialogue } from "../../controles/Dialogue";
+import { Formulaire } from "../../controles/Formulaire";
+import { Semaines } from "../../controles/Semaines";
+import { Etat } from "../../protocole/ecriture";
+import { type Article, type Domaine, suite } from "../../protocole/valeurs";
+import { souhaitsDe } from "../salles/Demandes";
+import { ChoixDeContenu } from "./ChoixDeContenu";
+import { Diagnostic } from "./Diagnostic";
+import type { Droits } from "./droits";
+import { Participants, ajouterParticipant } from "./Participants";
+import { nomDuCours } from "./pieces";
+
+interface Proprietes {
+    consultation: Consultation;
+    droits: Droits;
+    place: number;
+    semaines: Domaine;
+    relire: () => void;
+    fermer: () => void;
+}
+
+const PIECE_DU_GENRE: Partial<Record<Genre, Piece>> = {
+    [Genre.Enseignant]: Piece.Enseignant,
+    [Genre.Diplome]: Piece.Classe,
+    [Genre.TD]: Piece.TD,
+    [Genre.Option]: Piece.Option,
+};
+
+/** It starts with whoever is consulted, and with the teacher who enters it. */
+export function NouveauCours(proprietes: Proprietes & { matiere?: Article }) {
+    const { consultation, droits, place, semaines, matiere, fermer } = proprietes;
+    const { calendrier, utilisateur } = useVisite();
+    const { placesParHeure, placesParJour } = calendrier.grille;
+    const pieceDeLaSalle = droits.saisirSalle() ? Piece.Salle : Piece.DemandeSalle;
+    let participants: Participant[] = [];
+    for (const article of [consultation.recherche, utilisateur]) {
+        const piece = article?.genre === Genre.Salle ? pieceDeLaSalle : PIECE_DU_GENRE[article?.genre as Genre];
+        participants = article && piece ? ajouterParticipant(participants, article, piece) : participants;
+    }
+    const brouillon: Brouillon = {
+        place,
+        duree: Math.min(placesParHeure, placesParJour - calendrier.rang(place)),
+        semaines,
+        matiere: matiere && { ...matiere, etat: Etat.Creation },
+        participants,
+        memo: "",
+        commentaire: "",
+    };
+    return (
+        <Dialogue large titre={t("Client.Cours.Nouveau")} fermer={fermer}>
+            <Edition {...proprietes} initial={brouillon} permises={ANNEE} />
+        </Dialogue>
+    );
+}
+
+/** It changes the sessions in sight; the course's other weeks can be added. */
+export function ModificationDuCours(proprietes: Proprietes & { cours: Cours }) {
+    const { consultation, cours, place, semaines, fermer } = proprietes;
+    const charge = useCharge(() => demanderFiche(consultation, cours), []);
+    const brouillon = (fiche: Fiche): Brouillon => ({
+        numero: cours.numero,
+        place,
+        duree: cours.duree,
+        semaines: fiche.domaine.filter((semaine) => semaines.includes(semaine)),
+        matiere: fiche.pieces[Piece.Matiere]?.[0],
+        participants: participantsDe(fiche),
+        memo: libelles(fiche.pieces[Piece.Memo]),
+        commentaire: "",
+    });
+    return (
+        <Dialogue large titre={t("Client.Cours.Modifier")} sousTitre={nomDuCours(cours)} fermer={fermer}>
+            <Zone charge={charge}>
+                {(fiche) => <Edition {...proprietes} initial={brouillon(fiche)} permises={fiche.domaine} />}
+            </Zone>
+        </Dialogue>
+    );
+}
+
+function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; permises: Domaine }) {
+    const { consultation, droits, cours, initial, relire, fermer } = proprietes;
+    const { calendrier, preferences } = useVisite();
+    const ouvertes = (semaines: Domaine) => semaines.filter((semaine) => !calendrier.estCloturee(semaine));
+    const [brouillon, setBrouillon] = useState<Brouillon>({ ...initial, semaines: ouvertes(initial.semaines) });
+    const [aChoisir, setAChoisir] = useState<Piece[]>();
+    const changer = (changement: Partial<Brouillon>) => setBrouillon({ ...brouillon, ...changement });
+    const { matiere, participants, semaines } = brouillon;
+    const { demanderSalle, commenterDemande } = preferences.autorisations;
+    const fige = cours !== undefined && !droits.deplacer(cours);
+    const avecDemande = participants.some(({ piece, etat }) => piece === Piece.DemandeSalle && etat === Etat.Creation);
+
+    function prendre(article: Article, piece: Piece): void {
+        setAChoisir(undefined);
+        if (piece === Piece.Matiere) {
+            changer({ matiere: { ...article, etat: Etat.Creation } });
+        } else {
+            changer({ participants: ajouterParticipant(participants, article, piece) });
+        }
+    }
+
+    const rubrique = (titre: string, pieces: Piece[], permis: boolean) => (
+        <Participants
+            titre={titre}
+            pieces={pieces}
+            tous={participants}
+            permis={permis}
+            ajouter={() => setAChoisir(pieces)}
+            changer={(tous) => changer({ participants: tous })}
+        />
+    );
+    return (
+        <>
+            <Formulaire
+                envoyer={() => enregistrerCours(consultation, brouillon)}
+                inactif={!matiere || semaines.length === 0}
+                relire={relire}
+                surSucces={fermer}
+                annuler={fermer}
+            >
+                <div class="participants" role="group" aria-label={t("Matiere")}>
+                    <span>{t("Matiere")}</span>
+                    <div>
+                        {matiere && <b>{matiere.libelle}</b>}
+                        {!fige && (
+                            <Bouton allure="lien" agir={() => setAChoisir([Piece.Matiere])}>
+                                {matiere ? t("Client.Changer") : t("Client.Choisir")}
+                            </Bouton>
+                        )}
+                    </div>
+                </div>
+                {rubrique(t("Enseignant"), [Piece.Enseignant], !fige)}
+                {rubrique(t("FicheCours.Public"), [Piece.Classe, Piece.TD, Piece.Option, Piece.Groupe], !fige)}
+                {rubrique(t("Salle"), [Piece.Salle], droits.saisirSalle(cours))}
+                {rubrique(t("DemandeDeReservation"), [Piece.DemandeSalle], demanderSalle)}
+                {avecDemande && commenterDemande && (
+                    <Texte
+                        lignes={2}
+                        libelle={t("ReservationDeSalle.Commentaire")}
+                        valeur={brouillon.commentaire}
+                        changer={(commentaire) => changer({ commentaire })}
+                    />
+                )}
+                <Horaire brouillon={brouillon} changer={changer} inactif={fige} />
+                <div class="champ">
+                    <span>
+                        {semaines.length > 0
+                            ? t("Client.Cours.Pour", nomDesSemaines(calendrier, semaines))
+                            : t("Client.Cours.SansSemaine")}
+                    </span>
+                    <Semaines
+                        permises={ouvertes(proprietes.permises)}
+                        avecCours={cours?.domaine}
+                        choisies={semaines}
+                        choisir={(semaine) =>
+                            changer({ semaines: avec(semaines, semaine, !semaines.includes(semaine)) })
+                        }
+                    />
+                </div>
+                <Texte
+                    lignes={2}
+                    libelle={t("Fenetre_SaisieMemo.Memo")}
+                    valeur={brouillon.memo}
+                    inactif={fige}
+                    changer={(memo) => changer({ memo })}
+                />
+                <Diagnostic
+                    consultation={consultation}
+                    brouillon={brouillon}
+                    placer={fige ? undefined : (place) => changer({ place })}
+                />
+            </Formulaire>
+            {aChoisir && (
+                <ChoixDeContenu
+                    consultation={consultation}
+                    pieces={aChoisir}
+                    brouillon={brouillon}
+                    prendre={prendre}
+                    fermer={() => setAChoisir(undefined)}
+                />
+            )}
+        </>
+    );
+}
+
+/** A course ends within its day: a later start shortens it. */
+function Horaire({
+    brouillon,
+    changer,
+    inactif,
+}: {
+    brouillon: Brouillon;
+    changer: (changement: Partial<Brouillon>) => void;
+    inactif: boolean;
+}) {
+    const { calendrier } = useVisite();
+    const { placesParJour } = calendrier.grille;
+    const colonne = calendrier.colonne(brouillon.place);
+    const rang = calendrier.rang(brouillon.place);
+    const placer = (autreColonne: number, autreRang: number) =>
+        changer({
+            place: calendrier.place(autreColonne, autreRang),
+            duree: Math.min(brouillon.duree, placesParJour - autreRang),
+        });
+    const jours = calendrier.colonnes.map((autre) => [autre, nomDuJour(calendrier.jour(1, autre))] as const);
+    const debuts = suite(0, placesParJour - 1).map((autre) => [autre, calendrier.debut(autre)] as const);
+    const durees = suite(1, placesParJour - rang).map((places) => [places, duree(calendrier, places)] as const);
+    return (
+        <div class="rangee">
+            <Choix
+                libelle={t("Client.Periode.Jour")}
+                options={jours}
+                valeur={colonne}
+                inactif={inactif}
+                changer={(autre) => placer(autre, rang)}
+            />
+            <Choix
+                libelle={t("Heure")}
+                options={debuts}
+                valeur={rang}
+                inactif={inactif}
+                changer={(autre) => placer(colonne, autre)}
+            />
+            <Choix
+                libelle={t("Duree")}
+                options={durees}
+                valeur={brouillon.duree}
+                inactif={inactif}
+                changer={(places) => changer({ duree: places })}
+            />
+        </div>
+    );
+}
+
+function participantsDe({ pieces, demandes }: Fiche): Participant[] {
+    const ressources = [Piece.Enseignant, ...PIECES_DU_PUBLIC, Piece.Salle].flatMap((piece) =>
+        (pieces[piece] ?? []).map((item) => ({ ...item, piece })),
+    );
+    const enAttente = demandes
+        .filter(({ etat }) => etat === EtatDemande.EnAttente)
+        .map((demande) => ({
+            numero: demande.numero,
+            genre: 0,
+            libelle: souhaitsDe(demande),
+            piece: Piece.DemandeSalle,
+        }));
+    return [...ressources, ...enAttente];
+}

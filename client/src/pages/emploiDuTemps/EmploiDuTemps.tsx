@@ -1,0 +1,132 @@
+import { useRef, useState } from "preact/hooks";
+import type { Cours } from "../../appels/cours";
+import { Affichage, Onglet } from "../../appels/genres";
+import { ANNEE } from "../../commun/Calendrier";
+import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { t } from "../../commun/textes";
+import { Imprimer } from "../../controles/Barre";
+import { Bouton } from "../../controles/Bouton";
+import { Choix, type Option } from "../../controles/champs";
+import { Zone } from "../../controles/Charge";
+import { Vide } from "../../controles/messages";
+import { BarrePeriode, Jours } from "../../controles/Periode";
+import { DetailDuCours } from "../cours/DetailDuCours";
+import { droitsSurLesCours } from "../cours/droits";
+import { ModificationDuCours, NouveauCours } from "../cours/SaisieDuCours";
+import { TableauDeCours } from "../cours/TableauDeCours";
+import { Agenda } from "./Agenda";
+import { Grille } from "./Grille";
+import { Planning } from "./Planning";
+import { useEmploiDuTemps } from "./useEmploiDuTemps";
+
+type Fenetre =
+    | { nom: "agenda" }
+    | { nom: "detail"; cours: Cours }
+    | { nom: "creation"; place: number }
+    | { nom: "modification"; cours: Cours; place: number };
+
+/** The timetable of anybody; the cancelled courses are the same page, which then starts as the list of the year. */
+export function EmploiDuTemps({ consultation }: ProprietesPage) {
+    const visite = useVisite();
+    const { calendrier } = visite;
+    const annules = consultation.sousOnglet === Onglet.CoursAnnules;
+    const [affichage, setAffichage] = useState(annules ? Affichage.Liste : Affichage.Grille);
+    const [fenetre, setFenetre] = useState<Fenetre>();
+    const { charge, periode, presence, horsPeriode } = useEmploiDuTemps(
+        consultation,
+        affichage,
+        annules ? ANNEE : "semaine",
+    );
+
+    // Only the grid brings the calendar's key.
+    const cle = useRef("");
+    cle.current = (!annules && presence?.cleCalendrier) || cle.current;
+
+    const vue = charge.valeur?.vue ?? consultation;
+    const droits = droitsSurLesCours(visite, vue, presence);
+    const ouvrir = (cours: Cours) => setFenetre({ nom: "detail", cours });
+    const creer = (place: number) => setFenetre({ nom: "creation", place });
+    const modifier = (cours: Cours, place = cours.place) => setFenetre({ nom: "modification", cours, place });
+    const commun = { consultation: vue, droits, relire: charge.relire, fermer: () => setFenetre(undefined) };
+
+    function montrer(emploiDuTemps: NonNullable<typeof charge.valeur>) {
+        if (vue.affichage === Affichage.Grille) {
+            const deplacement = { permis: droits.deplacer, deplacer: modifier };
+            return (
+                <Grille
+                    emploiDuTemps={emploiDuTemps}
+                    periode={periode}
+                    ouvrir={ouvrir}
+                    creer={droits.creer ? creer : undefined}
+                    deplacement={deplacement}
+                />
+            );
+        }
+        const unJour = periode.etendue === "jour";
+        const cours = emploiDuTemps.cours.filter(
+            ({ place }) => !unJour || calendrier.colonne(place) === periode.colonne,
+        );
+        return (
+            <>
+                {unJour && <Jours periode={periode} />}
+                {vue.affichage === Affichage.Liste ? (
+                    <TableauDeCours
+                        cours={cours}
+                        ouvrir={ouvrir}
+                        vide={annules ? t("AnnulationDesCours.AucunCours") : t("Client.AucunCours")}
+                    />
+                ) : (
+                    <Planning semaines={emploiDuTemps.semaines} cours={cours} ouvrir={ouvrir} />
+                )}
+            </>
+        );
+    }
+
+    const affichages: Option<Affichage>[] = [
+        [Affichage.Grille, t("AffichageEnGrille")],
+        [Affichage.Liste, t("AffichageEnListe")],
+        [Affichage.Planning, t("AffichageEnPlanning")],
+    ];
+    return (
+        <>
+            <p class="pour-impression">{consultation.recherche?.libelle}</p>
+            {presence?.libelleLong && <p class="doux">{presence.libelleLong}</p>}
+            <BarrePeriode periode={periode} presence={presence} avecJour avecPlusieurs>
+                <Choix
+                    muet
+                    libelle={t("Client.Affichage")}
+                    options={affichages}
+                    valeur={affichage}
+                    changer={setAffichage}
+                />
+                {cle.current && <Bouton agir={() => setFenetre({ nom: "agenda" })}>{t("Client.Agenda")}</Bouton>}
+                <Imprimer />
+                {droits.creer && (
+                    <Bouton allure="principal" agir={() => creer(calendrier.place(periode.colonne, 0))}>
+                        {t("Client.Cours.Nouveau")}
+                    </Bouton>
+                )}
+            </BarrePeriode>
+            {horsPeriode ? <Vide>{t("MessageSelectionHorsDomConsult")}</Vide> : <Zone charge={charge}>{montrer}</Zone>}
+
+            {fenetre?.nom === "agenda" && <Agenda {...commun} cle={cle.current} semaines={periode.semaines} />}
+            {fenetre?.nom === "detail" && <DetailDuCours {...commun} cours={fenetre.cours} modifier={modifier} />}
+            {fenetre?.nom === "creation" && (
+                <NouveauCours
+                    {...commun}
+                    place={fenetre.place}
+                    semaines={periode.semaines}
+                    matiere={presence?.matiereParDefaut}
+                />
+            )}
+            {fenetre?.nom === "modification" && (
+                <ModificationDuCours
+                    {...commun}
+                    cours={fenetre.cours}
+                    place={fenetre.place}
+                    semaines={periode.semaines}
+                />
+            )}
+        </>
+    );
+}

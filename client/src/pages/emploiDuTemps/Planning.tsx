@@ -1,0 +1,61 @@
+import type { Cours } from "../../appels/cours";
+import { useVisite } from "../../commun/contexte";
+import { jourEtMois, nomCourtDuJour } from "../../commun/dates";
+import { classes } from "../../commun/listes";
+import { t } from "../../commun/textes";
+import { type Colonne, Tableau } from "../../controles/Tableau";
+import type { Domaine } from "../../protocole/valeurs";
+import { nomDuCours } from "../cours/pieces";
+
+/** One row a week, one column a day. */
+export function Planning({
+    semaines,
+    cours,
+    ouvrir,
+}: {
+    semaines: Domaine;
+    cours: Cours[];
+    ouvrir: (cours: Cours) => void;
+}) {
+    const { calendrier } = useVisite();
+
+    function journee(semaine: number, colonne: number) {
+        const seances = cours.filter(
+            (seance) => seance.semaine === semaine && calendrier.colonne(seance.place) === colonne,
+        );
+        if (seances.length === 0) {
+            return calendrier.estFerie(calendrier.jour(semaine, colonne)) && <span class="doux">{t("Ferie")}</span>;
+        }
+        return seances.map((seance) => (
+            <button
+                type="button"
+                class={classes("cours", seance.annule && "annule")}
+                style={{ "--couleur": seance.couleur }}
+                onClick={() => ouvrir(seance)}
+            >
+                <span class="doux">{calendrier.debut(seance.place)}</span> <b>{nomDuCours(seance)}</b>{" "}
+                {seance.annule && <strong>{t("Cours.Annule")}</strong>}
+            </button>
+        ));
+    }
+
+    const titre = (semaine: number) => (
+        <>
+            <b>{calendrier.numero(semaine)}</b> <span class="doux">{jourEtMois(calendrier.jour(semaine, 0))}</span>
+        </>
+    );
+    const jours = calendrier.colonnes.map((colonne): Colonne<number> => [
+        nomCourtDuJour(calendrier.jour(1, colonne)),
+        (semaine) => journee(semaine, colonne),
+    ]);
+    return (
+        <div class="planning">
+            <Tableau
+                complet
+                lignes={cours.length > 0 ? semaines : []}
+                colonnes={[[t("Semaine"), titre], ...jours]}
+                vide={t("Client.AucunCours")}
+            />
+        </div>
+    );
+}

@@ -1,0 +1,112 @@
+import { useState } from "preact/hooks";
+import type { Connexion, Utilisateur } from "../../appels/connexion";
+import { ModeRecherche } from "../../appels/genres";
+import { t } from "../../commun/textes";
+import { Champ, Choix, type Option } from "../../controles/champs";
+import { Formulaire } from "../../controles/Formulaire";
+import { Refus } from "../../protocole/erreurs";
+import type { Article } from "../../protocole/valeurs";
+import { Seuil } from "./Seuil";
+
+interface Proprietes {
+    connexion: Connexion;
+    nomPropose: string;
+    apresExpiration: boolean;
+    admettre: (utilisateur: Utilisateur) => void;
+    continuer: () => void;
+}
+
+/** Name and password stand in one form, for password managers. Only namesakes are asked one thing more. */
+export function Identification({ connexion, nomPropose, apresExpiration, admettre, continuer }: Proprietes) {
+    const { etablissement, nomEspace, modeIdentification: mode } = connexion.parametres;
+    const [nom, setNom] = useState(mode === ModeRecherche.ParNom ? nomPropose : "");
+    const [motDePasse, setMotDePasse] = useState("");
+    const [homonymes, setHomonymes] = useState<Article[]>([]);
+    const [choisi, setChoisi] = useState<Article>();
+
+    function changerNom(autre: string): void {
+        setNom(autre);
+        setHomonymes([]);
+        setChoisi(undefined);
+    }
+
+    async function designer(): Promise<Article | undefined> {
+        const candidats = await chercher(connexion, nom.trim());
+        if (candidats.length > 1) {
+            setHomonymes(candidats);
+            throw new Refus(t("Client.Identification.Homonymes"));
+        }
+        return candidats[0];
+    }
+
+    async function entrer(): Promise<void> {
+        const personne = mode === ModeRecherche.ParIdentifiant ? nom.trim() : (choisi ?? (await designer()));
+        const utilisateur = personne && (await connexion.parMotDePasse(personne, motDePasse));
+        if (!utilisateur) {
+            throw new Refus(t("Identification.EchecIdentification"));
+        }
+        admettre(utilisateur);
+    }
+
+    const options: Option<Article | undefined>[] = [
+        [undefined, ""],
+        ...homonymes.map((homonyme) => [homonyme, homonyme.libelle] as const),
+    ];
+    return (
+        <Seuil etablissement={etablissement} titre={nomEspace || t("SeConnecter")}>
+            {apresExpiration && <p class="avis">{t("Client.Identification.Expiree")}</p>}
+            <Formulaire envoyer={entrer} surSucces={continuer} annonce="" action={t("SeConnecter")}>
+                <Champ
+                    libelle={libelleDuNom(mode)}
+                    valeur={nom}
+                    changer={changerNom}
+                    name="username"
+                    autocomplete="username"
+                    autocapitalize="none"
+                    spellcheck={false}
+                    required
+                    autofocus
+                />
+                {homonymes.length > 0 && (
+                    <Choix
+                        libelle={t("Client.Identification.Qui")}
+                        options={options}
+                        valeur={choisi}
+                        changer={setChoisi}
+                    />
+                )}
+                <Champ
+                    libelle={t("MotDePasse")}
+                    valeur={motDePasse}
+                    changer={setMotDePasse}
+                    type="password"
+                    name="password"
+                    autocomplete="current-password"
+                    required
+                />
+            </Formulaire>
+        </Seuil>
+    );
+}
+
+/** The server searches the start of the last name: what follows the first word is matched here if it finds nobody. */
+async function chercher(connexion: Connexion, nom: string): Promise<Article[]> {
+    const [premierMot = nom] = nom.split(" ");
+    const minuscules = nom.toLowerCase();
+    let candidats = await connexion.candidats(nom);
+    if (candidats.length === 0 && premierMot !== nom) {
+        candidats = (await connexion.candidats(premierMot)).filter(({ libelle }) => {
+            const trouve = libelle.toLowerCase();
+            return trouve.startsWith(minuscules) || minuscules.startsWith(`${trouve} `);
+        });
+    }
+    const exacts = candidats.filter(({ libelle }) => libelle.toLowerCase() === minuscules);
+    return exacts.length > 0 ? exacts : candidats;
+}
+
+function libelleDuNom(mode: ModeRecherche): string {
+    if (mode === ModeRecherche.ParIdentifiant) {
+        return t("Identification.Identifiant");
+    }
+    return mode === ModeRecherche.ParCode ? t("Code") : t("Nom");
+}

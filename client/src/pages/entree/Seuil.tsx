@@ -1,0 +1,24 @@
+import type { ComponentChildren } from "preact";
+
+/** The frame of what shows outside a space: one card in the middle of the screen. */
+export function Seuil({
+    etablissement,
+    titre,
+    children,
+}: {
+    etablissement?: string;
+    titre: string;
+    children: ComponentChildren;
+}) {
+    return (
+        <main class="seuil">
+            <div class="carte">
+                <div>
+                    {etablissement && <p class="doux">{etablissement}</p>}
+                    <h1>{titre}</h1>
+                </div>
+                {children}
+            </div>
+        </main>
+    );
+}

@@ -1,0 +1,139 @@
+import { useState } from "preact/hooks";
+import { type DemiJournee, demanderDemiJournees, enregistrerDemiJournees } from "../../appels/indisponibilites";
+import { ANNEE } from "../../commun/Calendrier";
+import { type ProprietesPage, useEtroit, useVisite } from "../../commun/contexte";
+import { jourEtMois, nomDesSemaines } from "../../commun/dates";
+import { avec, classes } from "../../commun/listes";
+import { t, tRang } from "../../commun/textes";
+import { Barre } from "../../controles/Barre";
+import { Zone, useCharge } from "../../controles/Charge";
+import { type Carreau, Damier } from "../../controles/Damier";
+import { Formulaire } from "../../controles/Formulaire";
+import type { Domaine } from "../../protocole/valeurs";
+
+/** The year of a teacher: one row a week, one column a half-day. */
+export function DemiJournees({ consultation, titre }: ProprietesPage) {
+    const charge = useCharge(() => demanderDemiJournees(consultation), []);
+    const [changees, setChangees] = useState(new Map<number, Domaine>());
+    const oublier = () => setChangees(new Map());
+
+    function montrer(lues: DemiJournee[]) {
+        const demis = lues.map((demi, colonne) => ({
+            ...demi,
+            indisponible: changees.get(colonne) ?? demi.indisponible,
+        }));
+        const aEnvoyer = demis.filter(
+            ({ indisponible }, colonne) => indisponible.join() !== lues[colonne]!.indisponible.join(),
+        );
+        const marquer = (colonne: number, semaines: Domaine, marque: boolean) =>
+            setChangees((avant) => {
+                const depart = avant.get(colonne) ?? lues[colonne]!.indisponible;
+                return new Map(avant).set(
+                    colonne,
+                    semaines.reduce<Domaine>((domaine, semaine) => avec(domaine, semaine, marque), depart),
+                );
+            });
+        return (
+            <Formulaire
+                envoyer={() => enregistrerDemiJournees(consultation, aEnvoyer)}
+                inactif={aEnvoyer.length === 0}
+                annuler={aEnvoyer.length > 0 ? oublier : undefined}
+                relire={charge.relire}
+                surSucces={oublier}
+            >
+                <Annee demis={demis} marquer={marquer} />
+            </Formulaire>
+        );
+    }
+    return (
+        <>
+            <Barre titre={titre} />
+            <p class="avis">{t("Client.DemiJournees.Consigne")}</p>
+            <Zone charge={charge}>{montrer}</Zone>
+        </>
+    );
+}
+
+function Annee({
+    demis,
+    marquer,
+}: {
+    demis: DemiJournee[];
+    marquer: (colonne: number, semaines: Domaine, marque: boolean) => void;
+}) {
+    const { calendrier, parametres } = useVisite();
+    const etroit = useEtroit();
+    const { semaines: publiees, delai } = parametres.demiJournees;
+    const semaines = publiees.length > 0 ? publiees : ANNEE;
+    const tropProche = delai === undefined ? 0 : calendrier.semaineDe(calendrier.aujourdhui()) + delai;
+    const estFermee = (semaine: number) => calendrier.estCloturee(semaine) || semaine <= tropProche;
+    const estFigee = (demi: DemiJournee, semaine: number) =>
+        estFermee(semaine) || (demi.travaillee.includes(semaine) && !demi.indisponible.includes(semaine));
+    const nom = ({ jour, partie }: DemiJournee) =>
+        `${tRang("ListeDeJours", jour - 1)} ${tRang("ListeDePartieJour", partie)}`;
+    const legende = [
+        ["", t("SaisieIndisponibilites.Disponible")],
+        ["indispo", t("SaisieIndisponibilites.Indisponible")],
+        ["indispo partiel", t("SaisieIndisponibilites.PartiellementIndisponible")],
+        ["avec-cours", t("SaisieIndisponibilites.Travaillee")],
+        ["ferme", t("Client.SaisieFermee")],
+    ] as const;
+
+    function carreau(rangee: number, colonne: number): Carreau {
+        const [semaine, demi] = [semaines[rangee]!, demis[colonne]!];
+        const marque = demi.indisponible.includes(semaine);
+        const rang = [demi.indisponible, demi.partielle, demi.travaillee].findIndex((domaine) =>
+            domaine.includes(semaine),
+        );
+        const [allure, etat] = legende[rang + 1]!;
+        return {
+            allure: classes(allure, estFermee(semaine) && "ferme"),
+            libelle: `${nom(demi)}, ${nomDesSemaines(calendrier, [semaine])} – ${etat}`,
+            marque,
+            verrouille: estFigee(demi, semaine),
+        };
+    }
+
+    function basculerLAnnee(demi: DemiJournee, colonne: number): void {
+        const libres = semaines.filter((semaine) => !estFigee(demi, semaine));
+        marquer(colonne, libres, !libres.every((semaine) => demi.indisponible.includes(semaine)));
+    }
+
+    const jours = [...new Set(demis.map(({ jour }) => jour))];
+    const tete = (
+        <>
+            <tr>
+                <td rowSpan={2} />
+                {jours.map((jour) => (
+                    <th scope="col" colSpan={demis.filter((demi) => demi.jour === jour).length}>
+                        {tRang("ListeDeJoursC", jour - 1)}
+                    </th>
+                ))}
+            </tr>
+            <tr>
+                {demis.map((demi, colonne) => (
+                    <th scope="col">
+                        <button
+                            type="button"
+                            class="discret"
+                            title={t("Client.DemiJournees.TouteLAnnee", nom(demi))}
+                            onClick={() => basculerLAnnee(demi, colonne)}
+                        >
+                            {tRang(etroit ? "Client.DemiJournees.Abrege" : "ListeDePartieJour", demi.partie)}
+                        </button>
+                    </th>
+                ))}
+            </tr>
+        </>
+    );
+    return (
+        <Damier
+            tete={tete}
+            rangees={semaines.map((semaine) => jourEtMois(calendrier.jour(semaine, 0)))}
+            colonnes={demis.length}
+            carreau={carreau}
+            marquer={(rangee, colonne, marque) => marquer(colonne, [semaines[rangee]!], marque)}
+            legende={[...legende]}
+        />
+    );
+}

@@ -1,0 +1,70 @@
+import { useState } from "preact/hooks";
+import type { Consultation } from "../../appels/consultation";
+import type { Cours } from "../../appels/cours";
+import { envoyerCourrier } from "../../appels/personnes";
+import { useVisite } from "../../commun/contexte";
+import { t } from "../../commun/textes";
+import { Case, Champ, Texte } from "../../controles/champs";
+import { Dialogue } from "../../controles/Dialogue";
+import { DialogueDeSaisie } from "../../controles/Formulaire";
+import type { Article } from "../../protocole/valeurs";
+import { momentDuCours, nomDuCours } from "../cours/pieces";
+
+interface Proprietes {
+    consultation: Consultation;
+    /** One or the other. */
+    cours?: Cours;
+    destinataires?: Article[];
+    fermer: () => void;
+}
+
+export function Courrier({ consultation, cours, destinataires, fermer }: Proprietes) {
+    const { parametres, calendrier, utilisateur } = useVisite();
+    const seance = cours ? `${nomDuCours(cours)}, ${momentDuCours(calendrier, cours)}` : "";
+    const [objet, setObjet] = useState(cours?.annule ? t("Client.Courrier.ObjetAnnulation", seance) : seance);
+    const [contenu, setContenu] = useState("");
+    const [repondreA, setRepondreA] = useState(utilisateur?.email ?? "");
+    const [pour, setPour] = useState(cours?.joignables);
+    if (!parametres.avecCourrier) {
+        return (
+            <Dialogue titre={t("EnvoyerEmail")} fermer={fermer}>
+                <p>{t("MessagerieNonConfigure")}</p>
+            </Dialogue>
+        );
+    }
+    const categorie = (nom: keyof Cours["joignables"], libelle: string) =>
+        pour &&
+        cours?.joignables[nom] && (
+            <Case
+                libelle={libelle}
+                valeur={Boolean(pour[nom])}
+                changer={(coche) => setPour({ ...pour, [nom]: coche })}
+            />
+        );
+    return (
+        <DialogueDeSaisie
+            titre={t("EnvoyerEmail")}
+            sousTitre={destinataires && t("Client.Courrier.Destinataires", destinataires.length)}
+            action={t("Client.Courrier.Envoyer")}
+            annonce={t("Client.Courrier.Parti")}
+            inactif={pour && !Object.values(pour).includes(true)}
+            envoyer={() => envoyerCourrier(consultation, { objet, contenu, repondreA, destinataires, cours, pour })}
+            fermer={fermer}
+        >
+            {pour && (
+                <div class="rangee" role="group" aria-label={t("Fenetre_SaisieEmail.ChoixDestinataires")}>
+                    {categorie("etudiants", t("Fenetre_SaisieEmail.LesEtudiants"))}
+                    {categorie("enseignants", t("Fenetre_SaisieEmail.LesEnseignants"))}
+                    {categorie("appariteurs", t("Fenetre_SaisieEmail.LesAppariteurs"))}
+                </div>
+            )}
+            <Champ libelle={t("Objet")} valeur={objet} changer={setObjet} required />
+            <Texte libelle={t("Client.Courrier.Message")} valeur={contenu} changer={setContenu} lignes={8} requis />
+            <Champ libelle={t("Client.Courrier.RepondreA")} valeur={repondreA} changer={setRepondreA} type="email" />
+        </DialogueDeSaisie>
+    );
+}
+
+export function LienCourrier({ email }: { email: string }) {
+    return <a href={`mailto:${encodeURIComponent(email).replace("%40", "@")}`}>{email}</a>;
+}

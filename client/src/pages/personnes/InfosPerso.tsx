@@ -1,0 +1,74 @@
+import { useState } from "preact/hooks";
+import { type Coordonnees, demanderInfosPerso, enregistrerCoordonnees } from "../../appels/personnes";
+import { Genre } from "../../appels/genres";
+import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { t } from "../../commun/textes";
+import { Barre } from "../../controles/Barre";
+import { Case, Champ } from "../../controles/champs";
+import { Zone, useCharge } from "../../controles/Charge";
+import { Formulaire } from "../../controles/Formulaire";
+
+export function InfosPerso({ consultation, titre }: ProprietesPage) {
+    const { utilisateur } = useVisite();
+    const charge = useCharge(() => demanderInfosPerso(consultation), []);
+    const [changements, setChangements] = useState<Partial<Coordonnees>>({});
+    const changer = (changement: Partial<Coordonnees>) => setChangements({ ...changements, ...changement });
+    const recoitDesSms = utilisateur?.genre === Genre.Enseignant || utilisateur?.genre === Genre.Etudiant;
+
+    function montrer({ nom, adresse, ...infos }: NonNullable<typeof charge.valeur>) {
+        const coordonnees = { ...infos.coordonnees, ...changements };
+        return (
+            <div class="carte">
+                <Formulaire envoyer={() => enregistrerCoordonnees(consultation, coordonnees)} relire={charge.relire}>
+                    <div>
+                        <h2>{nom}</h2>
+                        <p class="doux lignes">{adresse.join("\n")}</p>
+                    </div>
+                    <Champ
+                        libelle={t("InfosPerso.Email")}
+                        valeur={coordonnees.email}
+                        changer={(email) => changer({ email })}
+                        type="email"
+                        autocomplete="email"
+                    />
+                    {coordonnees.autoriseEmail !== undefined && (
+                        <Case
+                            libelle={t("InfosPerso.AutoriseEmail")}
+                            valeur={coordonnees.autoriseEmail}
+                            changer={(autoriseEmail) => changer({ autoriseEmail })}
+                        />
+                    )}
+                    <div class="telephone">
+                        <Champ
+                            libelle={t("Client.Indicatif")}
+                            valeur={coordonnees.indicatif}
+                            changer={(indicatif) => changer({ indicatif })}
+                            type="tel"
+                            autocomplete="tel-country-code"
+                        />
+                        <Champ
+                            libelle={t("InfosPerso.Portable")}
+                            valeur={coordonnees.portable}
+                            changer={(portable) => changer({ portable })}
+                            type="tel"
+                            autocomplete="tel-national"
+                        />
+                    </div>
+                    {recoitDesSms && (
+                        <Case
+                            libelle={t("InfosPerso.AutoriseSMS")}
+                            valeur={coordonnees.autoriseSms}
+                            changer={(autoriseSms) => changer({ autoriseSms })}
+                        />
+                    )}
+                </Formulaire>
+            </div>
+        );
+    }
+    return (
+        <div class="colonne">
+            <Barre titre={titre} />
+            <Zone charge={charge}>{montrer}</Zone>
+        </div>
+    );
+}

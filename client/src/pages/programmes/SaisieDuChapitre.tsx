@@ -1,0 +1,120 @@
+import { useState } from "preact/hooks";
+import { type Chapitre, type DocumentJoint, type Programme, TAILLE_MAX_DOCUMENT } from "../../appels/programmes";
+import { t } from "../../commun/textes";
+import { Champ, Choix, type Option, Texte } from "../../controles/champs";
+import { DialogueDeSaisie } from "../../controles/Formulaire";
+import { Jeton } from "../../controles/Jeton";
+import { Erreur } from "../../controles/messages";
+import { Refus } from "../../protocole/erreurs";
+import type { Atelier } from "./Programmes";
+
+/** One content of a programme, with its documents: the teacher's own, or files that leave when it is saved. */
+export function SaisieDuChapitre({
+    atelier,
+    programme,
+    initial,
+}: {
+    atelier: Atelier;
+    programme: Programme;
+    initial: Chapitre;
+}) {
+    const [chapitre, setChapitre] = useState(initial);
+    const [seances, setSeances] = useState(String(initial.seances));
+    const [fichiers, setFichiers] = useState<File[]>([]);
+    const [refus, setRefus] = useState<Refus>();
+    const [progression, setProgression] = useState<number>();
+    const changer = (changement: Partial<Chapitre>) => setChapitre({ ...chapitre, ...changement });
+    const { documents } = chapitre;
+
+    function joindre(champ: HTMLInputElement): void {
+        const choisis = [...(champ.files ?? [])];
+        const tropGros = choisis.find(({ size }) => size > TAILLE_MAX_DOCUMENT);
+        setRefus(tropGros && new Refus(t("Client.Programme.TropGros", tropGros.name, TAILLE_MAX_DOCUMENT / 2 ** 20)));
+        setFichiers([...fichiers, ...choisis.filter(({ size }) => size <= TAILLE_MAX_DOCUMENT)]);
+        champ.value = "";
+    }
+
+    function envoyer(): Promise<void> {
+        const complet = { ...chapitre, seances: Number(seances) };
+        setProgression(fichiers.length > 0 ? 0 : undefined);
+        return atelier.saisie
+            .enregistrerChapitre(programme, complet, fichiers, setProgression)
+            .finally(() => setProgression(undefined));
+    }
+
+    const autres = atelier.documents.filter(({ numero }) => !documents.some((joint) => joint.numero === numero));
+    const options: Option<DocumentJoint | undefined>[] = [
+        [undefined, t("Client.Programme.DocumentExistant")],
+        ...autres.map((autre) => [autre, autre.libelle] as const),
+    ];
+    return (
+        <DialogueDeSaisie
+            titre={t("Programme.Contenu")}
+            sousTitre={programme.libelle}
+            envoyer={envoyer}
+            {...atelier.suites}
+        >
+            <Champ
+                libelle={t("Nom")}
+                valeur={chapitre.libelle}
+                changer={(libelle) => changer({ libelle })}
+                required
+                autofocus
+            />
+            <Texte
+                libelle={t("Programme.Description")}
+                valeur={chapitre.descriptif}
+                changer={(descriptif) => changer({ descriptif })}
+            />
+            <Champ
+                libelle={t("Programme.NombreSeances")}
+                valeur={seances}
+                changer={setSeances}
+                type="number"
+                min={1}
+                required
+            />
+            <div class="champ" role="group" aria-label={t("Programme.DocumentsJoints")}>
+                <span>{t("Programme.DocumentsJoints")}</span>
+                <div class="rangee">
+                    {documents.map((joint) => (
+                        <Jeton
+                            nom={joint.libelle}
+                            retirer={() => changer({ documents: documents.filter((autre) => autre !== joint) })}
+                        />
+                    ))}
+                    {fichiers.map((fichier) => (
+                        <Jeton
+                            nom={fichier.name}
+                            retirer={() => setFichiers(fichiers.filter((autre) => autre !== fichier))}
+                        />
+                    ))}
+                </div>
+                <div class="rangee">
+                    <label class="bouton">
+                        {t("SelecteurDeFichier.Parcourir")}
+                        <input
+                            class="muet"
+                            type="file"
+                            multiple
+                            onChange={({ currentTarget }) => joindre(currentTarget)}
+                        />
+                    </label>
+                    {autres.length > 0 && (
+                        <Choix
+                            muet
+                            libelle={t("Client.Programme.DocumentExistant")}
+                            options={options}
+                            valeur={undefined}
+                            changer={(joint) => joint && changer({ documents: [...documents, joint] })}
+                        />
+                    )}
+                </div>
+            </div>
+            <Erreur erreur={refus} />
+            {progression !== undefined && (
+                <progress value={progression} aria-label={t("SelecteurDeFichier.TransfertDePiecesJointes")} />
+            )}
+        </DialogueDeSaisie>
+    );
+}

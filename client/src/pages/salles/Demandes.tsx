@@ -1,0 +1,84 @@
+import { useState } from "preact/hooks";
+import { Espace } from "../../appels/genres";
+import { type Demande, EtatDemande, annulerDemande, demanderDemandes } from "../../appels/salles";
+import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { dateSimple, numerosDesSemaines } from "../../commun/dates";
+import { classes } from "../../commun/listes";
+import { t, tRang } from "../../commun/textes";
+import { Barre } from "../../controles/Barre";
+import { Bouton } from "../../controles/Bouton";
+import { Zone, useCharge } from "../../controles/Charge";
+import { DialogueDeSaisie } from "../../controles/Formulaire";
+import { type Colonne, Tableau } from "../../controles/Tableau";
+
+/** The room requests, the latest first. One that still waits can be withdrawn. */
+export function Demandes({ consultation, titre }: ProprietesPage) {
+    const { parametres, calendrier } = useVisite();
+    const charge = useCharge(
+        async () => (await demanderDemandes(consultation)).sort((a, b) => (b.date ?? 0) - (a.date ?? 0)),
+        [],
+    );
+    const [aRetirer, setARetirer] = useState<Demande>();
+    const etat = (demande: Demande) => (
+        <div class="rangee">
+            <EtatDeLaDemande demande={demande} />
+            {demande.etat === EtatDemande.EnAttente && (
+                <Bouton allure="lien" agir={() => setARetirer(demande)}>
+                    {t("FicheCours.Menu.AnnulerDemande")}
+                </Bouton>
+            )}
+        </div>
+    );
+    const colonnes: (Colonne<Demande> | false)[] = [
+        [t("DemandesReservationDeSalle.Demande"), souhaitsDe],
+        [
+            t("DemandesReservationDeSalle.Cours"),
+            ({ matiere, publics }) => [matiere, ...publics].filter(Boolean).join(" · "),
+        ],
+        [t("DemandesReservationDeSalle.Creneau"), ({ creneau }) => creneau],
+        [t("DemandesReservationDeSalle.Semaines"), ({ semaines }) => numerosDesSemaines(calendrier, semaines)],
+        parametres.espace === Espace.Secretariat && [t("Client.Demandes.Demandeur"), ({ demandeur }) => demandeur],
+        [t("Client.Demandes.Date"), ({ date }) => date && dateSimple(date)],
+        [t("ReservationDeSalle.Commentaire"), ({ commentaire }) => commentaire],
+        [t("DemandesReservationDeSalle.Affectation"), ({ affectees }) => affectees.join(", ")],
+        [t("Client.Demandes.Etat"), etat],
+    ];
+    return (
+        <>
+            <Barre titre={titre} />
+            <Zone charge={charge}>
+                {(demandes) => <Tableau lignes={demandes} colonnes={colonnes} vide={t("Client.Demandes.Aucune")} />}
+            </Zone>
+            {aRetirer && (
+                <DialogueDeSaisie
+                    danger
+                    titre={t("Client.Demandes.Confirmation")}
+                    sousTitre={[souhaitsDe(aRetirer), aRetirer.matiere, aRetirer.creneau].filter(Boolean).join(" · ")}
+                    action={t("FicheCours.Menu.AnnulerDemande")}
+                    envoyer={() => annulerDemande(consultation, aRetirer)}
+                    relire={charge.relire}
+                    fermer={() => setARetirer(undefined)}
+                />
+            )}
+        </>
+    );
+}
+
+export function souhaitsDe({ souhaits, capacite }: Demande): string {
+    const taille = capacite > 0 ? [t("Client.Salles.Places", capacite)] : [];
+    return [...souhaits, ...taille].join(", ") || t("Salle");
+}
+
+export function EtatDeLaDemande({ demande: { etat, dateReponse } }: { demande: Demande }) {
+    const allure = classes(
+        "etiquette",
+        etat === EtatDemande.Validee && "succes",
+        etat === EtatDemande.Refusee && "alerte",
+    );
+    const date = etat !== EtatDemande.EnAttente && dateReponse ? dateSimple(dateReponse) : "";
+    return (
+        <span class={allure}>
+            {tRang("DemandesReservationDeSalle.EtatDemande", etat)} {date}
+        </span>
+    );
+}

@@ -1,0 +1,127 @@
+import type { ComponentChildren } from "preact";
+import { useState } from "preact/hooks";
+import { type Salle, demanderSallesLibres } from "../../appels/salles";
+import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { dateLongue, duree } from "../../commun/dates";
+import { t } from "../../commun/textes";
+import { Barre } from "../../controles/Barre";
+import { Champ, Choix, type Option } from "../../controles/champs";
+import { Zone, useCharge } from "../../controles/Charge";
+import { Jeton } from "../../controles/Jeton";
+import { Vide } from "../../controles/messages";
+import { Tableau } from "../../controles/Tableau";
+import { type Jour, suite } from "../../protocole/valeurs";
+import { ChoixDuJour } from "./ChoixDuJour";
+
+const HEURES_MAX = 3;
+
+export function SallesLibres({ consultation, titre }: ProprietesPage) {
+    const { calendrier } = useVisite();
+    const [jour, setJour] = useState(calendrier.jourCourant());
+    return (
+        <>
+            <Barre titre={titre} detail={dateLongue(jour)} />
+            <Recherche
+                consultation={consultation}
+                jour={jour}
+                ferme={!calendrier.estOuvre(jour) && t("Client.Salles.JourNonOuvre")}
+            >
+                <ChoixDuJour jour={jour} changer={setJour} />
+            </Recherche>
+        </>
+    );
+}
+
+export function SallesLibresMaintenant({ consultation, titre }: ProprietesPage) {
+    const { calendrier } = useVisite();
+    const place = calendrier.placeActuelle();
+    return (
+        <>
+            <Barre titre={titre} />
+            <Recherche
+                consultation={consultation}
+                jour={calendrier.aujourdhui()}
+                place={place}
+                ferme={place === undefined && t("Client.Salles.HorsHoraires")}
+            />
+        </>
+    );
+}
+
+interface Proprietes extends Pick<ProprietesPage, "consultation"> {
+    jour: Jour;
+    place?: number;
+    /** Why there is nothing to search. */
+    ferme: string | false;
+    children?: ComponentChildren;
+}
+
+/** A search that failed shows its error alone: an older result, or none, would read as an answer. */
+function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
+    const { calendrier } = useVisite();
+    const { placesParHeure, placesParJour } = calendrier.grille;
+    const [places, setPlaces] = useState(placesParHeure);
+    const [capacite, setCapacite] = useState("");
+    const [site, setSite] = useState("");
+    const charge = useCharge(
+        () => (ferme ? undefined : demanderSallesLibres(consultation, jour, places, place)),
+        [jour, place, places],
+    );
+
+    const sites = new Set([site, ...(charge.valeur ?? []).flatMap(({ salles }) => salles.map((salle) => salle.site))]);
+    const choixDeSites = [...sites.add("")]
+        .sort()
+        .map((nom): Option<string> => [nom, nom || t("Client.Salles.TousLesSites")]);
+    const durees = suite(1, HEURES_MAX * placesParHeure).map((nombre) => [nombre, duree(calendrier, nombre)] as const);
+    const convient = (salle: Salle) => salle.capacite >= Number(capacite) && (!site || salle.site === site);
+    return (
+        <>
+            <div class="rangee commandes">
+                {children}
+                <Choix libelle={t("Duree")} options={durees} valeur={places} changer={setPlaces} />
+                <Champ libelle={t("CapaciteMinimale")} type="number" min={0} valeur={capacite} changer={setCapacite} />
+                {sites.size > 1 && <Choix libelle={t("Site")} options={choixDeSites} valeur={site} changer={setSite} />}
+            </div>
+            {ferme ? (
+                <Vide>{ferme}</Vide>
+            ) : (
+                <Zone charge={charge.erreur ? { ...charge, valeur: undefined } : charge}>
+                    {(creneaux) => (
+                        <Tableau
+                            lignes={creneaux.filter(
+                                (creneau) => calendrier.rang(creneau.place) + places <= placesParJour,
+                            )}
+                            colonnes={[
+                                [
+                                    t("Heure"),
+                                    (creneau) => (
+                                        <span class="insecable">
+                                            {calendrier.horaire({ place: creneau.place, duree: places })}
+                                        </span>
+                                    ),
+                                ],
+                                [t("Salle"), ({ salles }) => <Salles salles={salles.filter(convient)} />],
+                            ]}
+                            vide={t("Client.Salles.TropTard")}
+                        />
+                    )}
+                </Zone>
+            )}
+        </>
+    );
+}
+
+function Salles({ salles }: { salles: Salle[] }) {
+    if (salles.length === 0) {
+        return <span class="doux">{t("Client.Salles.AucuneLibre")}</span>;
+    }
+    return (
+        <div class="rangee">
+            {salles.map(({ libelle, capacite }) => (
+                <Jeton nom={libelle}>
+                    {libelle} {capacite > 0 && <small>{t("Client.Salles.Places", capacite)}</small>}
+                </Jeton>
+            ))}
+        </div>
+    );
+}
