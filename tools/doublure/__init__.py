@@ -1,0 +1,1 @@
+"""A stand-in for the controller and the data server, with the plannings that it serves. See README.md."""

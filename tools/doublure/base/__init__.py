@@ -1,0 +1,1 @@
+"""Rows in memory, and the file that they make."""

@@ -1,0 +1,1 @@
+"""How single values are written: streams, dates and weeks, scrambled texts, results."""

@@ -1,0 +1,97 @@
+"""Streams that a client fetches piece by piece: the planning, and a user's parameters."""
+
+import itertools
+import zlib
+
+from doublure.base import empreintes
+from doublure.formats.flux import Ecrivain, Faute, exiger
+from doublure.formats.resultats import Refus
+from doublure.reseau.enveloppes import Canal
+
+_numeros = itertools.count(501)
+
+
+def commencer(ordre):
+    ordre.exiger_canal(Canal.DONNEES)
+    if not ordre.connexion.identification.loguee:
+        ordre.doublure.rapport.faute(f"{ordre.nom} avant le login", connexion=ordre.connexion.numero)
+        raise Refus("Transfert refusé : le client n'est pas connecté")
+    classe = ordre.contenu.classe()
+    if classe not in _PRODUCTEURS:
+        raise Refus(f"Flux inconnu : {classe}")
+    octets, description = _PRODUCTEURS[classe](ordre)
+    numero = next(_numeros)
+    ordre.connexion.transferts[numero] = octets
+    return Ecrivain().cardinal(numero).int64(len(octets)).brut(bytes(description))
+
+
+def continuer(ordre):
+    numero = _lire_numero(ordre)
+    position = ordre.contenu.cardinal()
+    taille = ordre.contenu.cardinal()
+    octets = ordre.connexion.transferts[numero]
+    if position + taille > len(octets):
+        raise Faute(f"{taille} octets demandés en position {position} d'un flux de {len(octets)}")
+    ordre.etape("morceau", transfert=numero, position=position, taille=taille)
+    return Ecrivain().flux(octets[position : position + taille])
+
+
+def finir(ordre):
+    numero = _lire_numero(ordre)
+    ordre.etape("fin", transfert=numero, succes=ordre.contenu.booleen())
+    del ordre.connexion.transferts[numero]
+    return b""
+
+
+def _lire_numero(ordre):
+    ordre.exiger_canal(Canal.DONNEES)
+    numero = ordre.contenu.cardinal()
+    if numero not in ordre.connexion.transferts:
+        raise Faute(f"le transfert {numero} n'est pas en cours")
+    return numero
+
+
+def _produire_la_base(ordre):
+    exiger("base demandée sans compression", ordre.contenu.booleen(), False)
+    octets_des_empreintes = ordre.contenu.flux()
+    connues = empreintes.lire(octets_des_empreintes) if octets_des_empreintes else []
+    exiger("nombre de tables à filtrer", ordre.contenu.entier(), 0)
+    ordre.etape("base", empreintes=len(connues))
+
+    # The file is frozen here: whatever changes from now on is broadcast.
+    image = ordre.doublure.image()
+    ordre.connexion.a_la_base = True
+    ordre.connexion.a_eu_la_base = True
+    minimal = empreintes.conviennent(image, connues) and not ordre.connexion.base_a_couper
+    flux = _flux_minimal(ordre.connexion, image, connues) if minimal else _flux_complet(ordre.connexion, image)
+    description = Ecrivain().classe("TInfosFluxNetBaseProduit").booleen(False)
+    return zlib.compress(flux), description.chaine(ordre.doublure.planning.nom_du_fichier).booleen(minimal)
+
+
+def _flux_minimal(connexion, image, connues):
+    flux, envoyes = empreintes.flux_minimal(image, connues)
+    connexion.rapporter("envoi", minimal=True, elements=",".join(envoyes), morceaux=sum(envoyes.values()), taille=len(flux))
+    return flux
+
+
+def _flux_complet(connexion, image):
+    fichier = bytes(image)
+    if connexion.base_a_couper:
+        connexion.base_a_couper = False
+        fichier = fichier[: len(fichier) // 2]
+    connexion.rapporter("envoi", minimal=False, taille=len(fichier))
+    return bytes(Ecrivain().chaine(connexion.doublure.planning.nom_du_fichier).flux(fichier))
+
+
+def _produire_des_parametres(ordre):
+    """Nobody has any: an empty stream, and no description."""
+    contenu = ordre.contenu
+    ordre.etape("parametres", genre=contenu.octet(), utilisateur=contenu.cardinal(), etendu=contenu.cardinal(),
+                base=contenu.cardinal(), identifiant=contenu.chaine())
+    return zlib.compress(bytes(Ecrivain().flux(b""))), Ecrivain().classe(None)
+
+
+_PRODUCTEURS = {
+    "TInfosProductionFluxNetBase".upper(): _produire_la_base,
+    "TInfosFluxParametresUtilisateur".upper(): _produire_des_parametres,
+}

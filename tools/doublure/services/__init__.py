@@ -1,0 +1,1 @@
+"""The services that clients call, and the descriptions from which they make their proxies."""
