@@ -4,7 +4,7 @@
 //     #define RESULTATS_SALLE(M) M(TResultatSallePleine, TResultatBase, Echec, u"La salle est pleine")
 //     RESULTATS_SALLE(DECLARER_RESULTAT)
 //
-// and makes them in its .cpp, where it names itself for the translators:
+// and makes them in its .cpp, under the name of its file, by which translators find the texts:
 //
 //     #define REALISER(...) REALISER_RESULTAT(ResultatSalle, __VA_ARGS__)
 //     RESULTATS_SALLE(REALISER)
@@ -48,13 +48,4 @@ constexpr NatureResultat EchecEtAnnulation{true, true};
 template <class T, class... A>
 [[noreturn]] void Refuser(A&&... AArguments) {
     Creer<T>(std::forward<A>(AArguments)...)->Declencher();
-}
-
-// The result that an exception carries; when it has none, a T with its message.
-template <class T>
-Ref<IResultat> ResultatDException(const Exception& AException) {
-    auto* avecResultat = dynamic_cast<const EResultat*>(&AException);
-    if (avecResultat && avecResultat->GetResultat())
-        return avecResultat->GetResultat();
-    return Creer<T>(AException.Message());
 }

@@ -61,7 +61,11 @@ bool TResultatOperationTableau::AjouterResultatElement(const Ref<IResultat>& ARe
 
 void TResultatOperationTableau::AjouterException(const Exception& AException, Cardinal ANumero,
                                                  TypeOptionOperationTableau AOption) {
-    AjouterResultatElement(ResultatDException<TErreur>(AException), ANumero, AOption);
+    auto* avecResultat = dynamic_cast<const EResultat*>(&AException);
+    Ref<IResultat> resultat = avecResultat ? avecResultat->GetResultat() : nullptr;
+    if (!resultat)
+        resultat = Creer<TErreur>(AException.Message());
+    AjouterResultatElement(resultat, ANumero, AOption);
 }
 
 Ref<IResultat> TResultatOperationTableau::GetResultatFinal(TypeOptionOperationTableau AOption) {

@@ -58,6 +58,9 @@ constexpr void Marquer(ParametreDeclare& AParametre, const MarqueParametre& AMar
 
 template <class P, class... M>
 constexpr ParametreDeclare Parametre(const char* ANom, const M&... AMarques) {
+    constexpr const DescriptionType& type = Decrit<ValeurDe<P>>::Type;
+    static_assert(type.Sorte != tkRecord || !type.Champs.empty() || std::is_trivially_copyable_v<ValeurDe<P>>,
+                  "a record that hides its fields travels as its bytes");
     constexpr bool estTableauOuvert = !std::is_same_v<ValeurDe<P>, std::remove_cvref_t<P>>;
     ParametreDeclare parametre{ANom, &RecordDe<ValeurDe<P>>, ModeDe<P>(), estTableauOuvert};
     (Marquer(parametre, AMarques), ...);
