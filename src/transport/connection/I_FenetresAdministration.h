@@ -1,0 +1,17 @@
+#pragma once
+// The windows of whoever administers the server, as the connection sees them. Without a screen, nothing happens.
+#include "transport/connection/I_MachineEtatClient.h"
+
+struct IFenetresAdministration : virtual IInterface {
+    static constexpr TGUID Id = "7C0E52B4-6A1D-4F38-9B27-D3A85E41C6F0"_guid;
+
+    // Which windows and tabs can be used follows from the state.
+    virtual void AfficherEtat(TypeEtatClient) {}
+    // The user base, or a link, has changed.
+    virtual void ActualiserFrameCourante() {}
+    // With the edit that is under way in them: their base is about to go, or to become read-only.
+    virtual void FermerFenetresSecondaires() {}
+};
+
+// Those that are published; never empty.
+Ref<IFenetresAdministration> FenetresAdministration();

@@ -1,0 +1,43 @@
+#pragma once
+// What the web side needs to know of the connection to the data server, and the little that the connection asks of it.
+//
+// The HTTP port is open from start to stop. While nothing is published, before the first load, without a link and during a
+// reload, the tables may be empty, half read or about to go: routes that read them answer 503, and no input is accepted.
+#include "foundation/events/MulticastEvent.h"
+#include "foundation/objects/DictionnaireExtensions.h"
+
+TYPE_METHODE(TEvenementPublication, void(bool APubliee));
+// Article numbers now name other articles: tokens and sessions can't stay as they are. The flag is set when the same
+// planning was merely read again, at the end of an exclusive mode.
+TYPE_METHODE(TEvenementBaseChargee, void(bool AApresModeExclusif));
+
+struct IPublication : virtual IInterface {
+    static constexpr TGUID Id = "2F6B91D7-85C3-4E0A-A4D9-61B7E3C8052A"_guid;
+
+    virtual bool EstPubliee() const = 0;
+    // Publishing has started, or stopped; the latter also inside a wait.
+    virtual TMulticastEvent<TEvenementPublication>& SurPublication() = 0;
+    // After each load, before its base is published.
+    virtual TMulticastEvent<TEvenementBaseChargee>& SurBaseChargee() = 0;
+
+    // To be called whenever the queue of inputs has become empty: a reload, or the end of the program, may be waiting.
+    virtual void SignalerFileVide() = 0;
+};
+ACCESSEUR_EXTENSION(Publication)
+
+inline bool PlanningEstPublie() {
+    Ref<IPublication> publication = GetPublication();
+    return publication && publication->EstPubliee();
+}
+
+// The queue of the inputs that wait to be relayed, which the web side publishes. They name articles of the base in memory:
+// it is closed only once they have all left. So the relay goes on while nothing is published, be it only to fail.
+struct IFileDesSaisies : virtual IInterface {
+    static constexpr TGUID Id = "B83D40A9-1E57-4C62-8F0B-94C2A7D15E36"_guid;
+
+    // Not while one is being relayed.
+    virtual bool EstVide() const = 0;
+    // The program ends and can't wait any longer: logs those that are left, and drops them.
+    virtual void Abandonner() = 0;
+};
+ACCESSEUR_EXTENSION(FileDesSaisies)
