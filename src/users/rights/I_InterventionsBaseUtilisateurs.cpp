@@ -1,5 +1,6 @@
 #include "users/rights/I_InterventionsBaseUtilisateurs.h"
 
+#include "netbase/lifecycle/ListeNetBases.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
@@ -8,7 +9,8 @@
 namespace {
 
 bool ExecutionLocale() {
-    return GetBaseXiSy() && GetBaseXiSy()->EnSimulation();
+    const TNetBase* base = GetNetBaseCourante();
+    return base && base->ExecutionLocale();
 }
 
 // Both are null where there is none.
@@ -91,7 +93,7 @@ void SupprimerUtilisateurDIdent(Cardinal AIdent) {
 }  // namespace
 
 TypeDroitsGroupeUtilisateurs LireDroitsGroupeUtilisateurs(Cardinal ANumeroGroupe) {
-    if (ExecutionLocale())
+    if (NetBaseChargee(0) && ExecutionLocale())
         return EnsembleVersDroits(TousLesDroits);
     if (!GetXiGroupeUtilisateurs())
         return EnsembleVersDroits(MasqueAdministration);
