@@ -234,6 +234,14 @@ TEST_F(Appels, UneDescriptionFausseNEstPasLue) {
         EXPECT_THROW(Copie.Lire(Description(3, {Parametre(1, serialiseur)})), Exception);
 }
 
+TEST_F(Appels, UnServiceInconnuEstLuEtGarde) {
+    Octets description = Description(3, {Parametre(1, Texte("TSERIALISATEURNUMEROARTICLE") + Texte("CIV"))});
+    description[Texte("TPROXYGENERIQUESERVICEINVOCABLE").size()] ^= 1;  // in its GUID
+    Ref<IProxyServiceInvocable> proxy = Copie.Lire(description).Exiger<IProxyServiceInvocable>();
+    EXPECT_EQ(proxy->QueryInterface(proxy->GetGUID()), nullptr);
+    EXPECT_EQ(Copie.Ecrire(proxy), description);
+}
+
 TEST_F(Appels, LaBaseEtLeProxyPeuventPartirPendantLAppel) {
     auto autre = std::make_unique<CopieDEssai>();
     Invocateur->Contexte = autre->Contexte;

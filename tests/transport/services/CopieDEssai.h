@@ -9,7 +9,7 @@
 #include "serialisation/formatters/BinaryFormatter.h"
 #include "transport/services/ContexteSerialisation.h"
 
-// For a record of an ident and a name, which travel as they are.
+// For a record of numbers and texts, which travel as they are.
 template <class T>
 class TNetTableDEssai : public TNetXi {
 public:
@@ -26,12 +26,12 @@ public:
     std::unique_ptr<TConteneurArticle> CreerConteneur() const override { return std::make_unique<Conteneur>(); }
     Integer TailleEnregistrement() const override { return 8; }
     void LireArticle(IFormatter& AFormatter, TConteneurArticle& AConteneur) override {
-        AFormatter.ReadCardinal(De(AConteneur).Ident);
-        AFormatter.ReadString(De(AConteneur).Nom);
+        for (const ChampDecrit& champ : TypeDe<T>()->Champs)
+            AFormatter.Read(reinterpret_cast<Byte*>(&De(AConteneur)) + champ.Decalage, *champ.Type);
     }
     void EcrireArticle(IFormatter& AFormatter, const TConteneurArticle& AConteneur) override {
-        AFormatter.WriteCardinal(De(AConteneur).Ident);
-        AFormatter.WriteString(De(AConteneur).Nom);
+        for (const ChampDecrit& champ : TypeDe<T>()->Champs)
+            AFormatter.Write(reinterpret_cast<Byte*>(&De(AConteneur)) + champ.Decalage, *champ.Type);
     }
     Ref<IResultat> DeserialiserEnregistrement(const TConteneurArticle& AConteneur, void* ARecord,
                                               TypeOperationArticle) override {
@@ -55,9 +55,9 @@ public:
 
 struct CopieDEssai {
     // Each table's idents start after ADernierIdent.
-    explicit CopieDEssai(Cardinal ADernierIdent = 0) {
+    explicit CopieDEssai(Cardinal ADernierIdent = 0, VueChaine ANomCivilites = u"CIV") {
         Base->InitialiserParametres();
-        Nommer<TXiCivilite, TypeCivilite>(u"CIV", ADernierIdent);
+        Nommer<TXiCivilite, TypeCivilite>(ANomCivilites, ADernierIdent);
         Nommer<TXiActiviteEntreprise, TypeActiviteEntreprise>(u"ACT", ADernierIdent);
     }
 
