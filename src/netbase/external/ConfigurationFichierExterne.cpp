@@ -2,14 +2,6 @@
 
 #include "netbase/file/FichiersAnnexes.h"
 
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, DocJoint, u"DocJoint");
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, LettreType, u"LettreType");
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, Originaux, u"Originaux");
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, LettreExp, u"LettreExp");
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, FormatImp, u"FormatImp");
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, DocStage, u"DocStage");
-TEXTE_TRADUISIBLE(ConfigurationFichierExterne, Photos, u"Photos");
-
 namespace {
 
 constexpr VueChaine RepertoireProgramme = u"\\";
@@ -19,15 +11,16 @@ constexpr Cardinal GenreDocumentJoint = 1;
 constexpr Cardinal GenrePhoto = 10;
 constexpr Cardinal GenreOriginal = 11;  // of a letter template, which comes with the program
 
-constexpr std::pair<Cardinal, const TexteTraduisible*> SousRepertoires[] = {
-    {GenreDocumentJoint, &RS_DocJoint},
-    {2, &RS_LettreType},
-    {GenreOriginal, &RS_Originaux},
-    {3, &RS_LettreExp},
-    {4, &RS_FormatImp},
-    {5, nullptr},
-    {9, &RS_DocStage},
-    {GenrePhoto, &RS_Photos},
+// Not translatable: a planning may replace any such text by its own words, and would choose the folder that is swept.
+constexpr std::pair<Cardinal, VueChaine> SousRepertoires[] = {
+    {GenreDocumentJoint, u"DocJoint"},
+    {2, u"LettreType"},
+    {GenreOriginal, u"Originaux"},
+    {3, u"LettreExp"},
+    {4, u"FormatImp"},
+    {5, u""},
+    {9, u"DocStage"},
+    {GenrePhoto, u"Photos"},
 };
 
 }  // namespace
@@ -49,7 +42,7 @@ void TConfigurationFichierExterneSy::Initialiser(const Chaine& ACheminBase) {
         AjouterGenre(
             {.Genre = genre,
              .RepertoireRacinePrincipal = genre == GenreOriginal ? Chaine(RepertoireProgramme) : FRepertoireBase,
-             .SousRepertoireGenre = sousRepertoire ? sousRepertoire->Texte() : Chaine()});
+             .SousRepertoireGenre = Chaine(sousRepertoire)});
     }
 }
 
