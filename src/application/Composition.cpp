@@ -20,6 +20,8 @@
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "serialisation/translation/ChangementDeLangue.h"
+#include "users/base/GestionUtilisateurConnecte.h"
+#include "users/network/ImplGestionBaseUtilisateurs.h"
 
 // What components may look at from their first moment. Locale and language come first, since everything orders and
 // shows texts; the debug options are read before the other option files. What needs no order declares itself, as classes
@@ -41,6 +43,8 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
             Creer<TRecuperateurConfiguration>()),
     [] { GetListeNetBases().MajGlobalesTablesXi = std::make_unique<TMajGlobalesTablesXiSy>(); },
+    [] { PublierBaseUtilisateurs(&ApplicationOrvane().GestionnaireEvenements()); },
+    PublierUtilisateurConnecte,
     PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
     PUBLIER(IServeurHttpSy, TServeurHttpSy, GetPersistanceParametresApplicatif(), GetGestionParametresServeurHttp()),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
@@ -63,6 +67,8 @@ constexpr Etapes Composition::Retrait = {
     RETIRER(IBlackListServeurHttp),
     [] { GetListeNetBases().Vider(); },  // while the global that names the planning is still kept right
     [] { GetListeNetBases().MajGlobalesTablesXi.reset(); },
+    RETIRER(IGestionUtilisateurConnecte),
+    RetirerBaseUtilisateurs,
     RETIRER(IInformationApplication),
     RETIRER(IJournauxEvenements),
     RETIRER(IPileGestionMessageSimple),

@@ -1,5 +1,7 @@
 #include "foundation/io/OvFile.h"
 
+#include <sys/stat.h>
+
 #include "foundation/io/OvPath.h"
 #include "foundation/text/ChainesUtiles.h"
 #include "foundation/values/OvFactoryGUID.h"
@@ -24,6 +26,11 @@ bool CreerVide(VueChaine AChemin) {
 bool TFile::Exists(VueChaine APath) {
     return FichierExiste(APath);
 }
+bool TFile::IsReadOnly(VueChaine APath) {
+    struct stat infos;
+    return Exists(APath) && stat(CheminNatif(APath).c_str(), &infos) == 0 && !(infos.st_mode & S_IWUSR);
+}
+
 bool TFile::Delete(VueChaine APath) {
     return SupprimerFichier(APath);
 }

@@ -6,6 +6,7 @@
 class TFile {
 public:
     static bool Exists(VueChaine APath);
+    static bool IsReadOnly(VueChaine APath);
     static bool Delete(VueChaine APath);
 
     // In local time.

@@ -1,0 +1,12 @@
+#pragma once
+// The network tables of the user base, whose layouts follow the version of the data that are read.
+#include "netbase/engine/NetBase.h"
+
+// The names of its data items.
+constexpr const char* NomNetLiveEdu = "LiveEdu";
+constexpr const char* NomNetProfilServeur = "ProfilServeur";
+constexpr const char* NomNetUtilisateur = "Utilisateur";
+constexpr const char* NomNetGroupeUtilisateurs = "GroupeUtilisateurs";
+constexpr const char* NomNetAffectationUtilisateur = "AffectationUtilisateur";
+
+void CreerNetTablesUtilisateurs(TNetBase& ANetBase);
