@@ -26,7 +26,8 @@ export interface Brouillon extends Creneau {
     matiere?: Article & { etat?: Etat };
     /** A new request has the number of its room. */
     participants: Participant[];
-    memo: string;
+    /** Missing while it is left as it is: the card gives its lines joined. */
+    memo?: string;
     commentaire: string;
 }
 
@@ -124,7 +125,7 @@ function ecrireCours({ place, duree, semaines, matiere, participants, memo, comm
         domaine("DomaineTraitementCours", semaines),
         matiere && article("Matiere", matiere, matiere.etat),
         participants.map((participant, rang) => ecrireParticipant(participant, rang, commentaire)),
-        chaine("Memo", memo),
+        memo !== undefined && chaine("Memo", memo),
     ];
 }
 

@@ -5,6 +5,7 @@ import { type Article, type Domaine, type Jour, lireArticles } from "../protocol
 import { type Consultation, consulter, saisir } from "./consultation";
 
 export interface Salle extends Article {
+    publiee: boolean;
     capacite: number;
     site: string;
     groupe: string;
@@ -34,7 +35,8 @@ export async function demanderSallesLibres(consultation: Consultation, jour: Jou
         cardinal("Duree", duree),
         place !== undefined && entier("Place", place),
     );
-    const salles = new Map(lireSalles(reponse.un("ListeSalles")).map((salle) => [salle.numero, salle]));
+    const publiees = lireSalles(reponse.un("ListeSalles")).filter(({ publiee }) => publiee);
+    const salles = new Map(publiees.map((salle) => [salle.numero, salle]));
     return reponse
         .un("ListePlaces")
         .tous("Place")
@@ -91,6 +93,7 @@ function lireDemande(noeud: Noeud) {
 function lireSalles(pere: Noeud): Salle[] {
     return pere.tous("Salle").map((salle) => ({
         ...salle.article,
+        publiee: salle.booleen("EstPublie"),
         capacite: salle.nombre("Capacite"),
         site: salle.un("Site").libelle,
         groupe: salle.un("Groupe").libelle,

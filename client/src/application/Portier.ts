@@ -3,7 +3,7 @@ import { Espace, type Onglet } from "../appels/genres";
 import { type Parametres, demanderParametres, demanderPreferences, signalerPresence } from "../appels/parametres";
 import { Calendrier } from "../commun/Calendrier";
 import type { Visite } from "../commun/contexte";
-import { FinDeSession } from "../protocole/erreurs";
+import { FinDeSession, Refus } from "../protocole/erreurs";
 import { Session } from "../protocole/Session";
 import { oublier, retenir, retrouver } from "./memoire";
 
@@ -103,9 +103,11 @@ export class Portier {
         try {
             return await this.visiter(souvenir.parametres);
         } catch (erreur) {
-            if (!(erreur instanceof FinDeSession)) {
+            // A session that was reloaded in the middle of an upload answers nothing any more.
+            if (!(erreur instanceof FinDeSession || erreur instanceof Refus)) {
                 throw erreur;
             }
+            await this.session.fermer();
             this.expiree = true;
             this.toutOublier();
             return undefined;

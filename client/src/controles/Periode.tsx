@@ -131,7 +131,8 @@ function ChoixEtendue({ periode, presence, avecJour }: Proprietes) {
     if (avecJour) {
         options.unshift(["jour", t("Client.Periode.Jour")]);
     }
-    if (!options.some(([etendue]) => etendue === periode.etendue)) {
+    const proposee = options.find(([etendue]) => String(etendue) === String(periode.etendue))?.[0];
+    if (!proposee) {
         options.push([periode.etendue, t("Personnalisee")]);
     }
     return (
@@ -139,7 +140,7 @@ function ChoixEtendue({ periode, presence, avecJour }: Proprietes) {
             muet
             libelle={t("Client.Periode")}
             options={options}
-            valeur={periode.etendue}
+            valeur={proposee ?? periode.etendue}
             changer={periode.etendre}
         />
     );

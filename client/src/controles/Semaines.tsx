@@ -19,7 +19,7 @@ export function Semaines({ permises, choisies, avecCours = [], choisir }: Propri
     const premiere = choisies[0] ?? permises[0];
     return (
         <div
-            class="semaines"
+            class={choisies.length > 1 ? "semaines plusieurs" : "semaines"}
             role="group"
             aria-label={t("Client.Periode.Semaines")}
             onKeyDown={(touche) => suivreLesFleches(touche, "button:enabled")}

@@ -18,6 +18,9 @@ export interface Televersement {
     surProgression: (part: number) => void;
 }
 
+/** The server ends a silent session after half an hour, and a farewell would then be a refusal. */
+const SILENCE_SANS_RISQUE_MS = 25 * 60_000;
+
 /**
  * The dialogue with the server: one call at a time, each with the next order number.
  * After a refusal of the session itself nothing more leaves, since refusals suspend the address.
@@ -29,6 +32,7 @@ export class Session {
 
     private file: Promise<unknown> = Promise.resolve();
     private fin?: FinDeSession;
+    private conge = false;
 
     constructor(
         readonly etat: EtatSession = { numero: 0, cle: "", ordre: 0 },
@@ -62,13 +66,15 @@ export class Session {
 
     /** Frees the server's slot. Where that fails, the slot expires by itself. */
     async fermer(): Promise<void> {
+        this.conge = true;
         await this.appeler("SaisieDeconnexion").catch(() => {});
         this.fin ??= new FinDeSession("", "");
     }
 
     /** The same while the page goes away, and can wait for nothing. */
     abandonner(): void {
-        if (this.fin || this.etat.numero === 0) {
+        const peutEtreExpiree = Date.now() - this.dernierAppel > SILENCE_SANS_RISQUE_MS;
+        if (this.fin || this.conge || this.etat.numero === 0 || peutEtreExpiree) {
             return;
         }
         const ordre = this.prochainOrdre();

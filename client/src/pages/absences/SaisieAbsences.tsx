@@ -102,9 +102,12 @@ function Feuille({ consultation, cours, feuille, relire, fermer }: Proprietes & 
             surSucces={fermer}
             annuler={fermer}
         >
-            <p class="doux" aria-live="polite">
-                {t("Client.Appel.Consigne", absents.size, eleves.length)}
-            </p>
+            <div class="rangee">
+                <p class="doux etire" aria-live="polite">
+                    {t("Client.Appel.Consigne", absents.size, eleves.length)}
+                </p>
+                <Case libelle={t("Absence.AppelTermine")} valeur={termine} changer={setTermine} />
+            </div>
             <ul class="appel">
                 {parLibelle(eleves).map(({ numero, libelle, absence }) => {
                     const motif = absents.get(numero);
@@ -132,7 +135,6 @@ function Feuille({ consultation, cours, feuille, relire, fermer }: Proprietes & 
                     );
                 })}
             </ul>
-            <Case libelle={t("Absence.AppelTermine")} valeur={termine} changer={setTermine} />
         </Formulaire>
     );
 }

@@ -42,6 +42,7 @@ function Resultat({ consultation, brouillon, placer }: Proprietes) {
                         conflits={conflits.filter(({ place }) => place === brouillon.place)}
                         brouillon={brouillon}
                     />
+                    {placer && <h3>{t("Client.Diagnostic.Horaires")}</h3>}
                     {placer && <PlacesLibres conflits={conflits} brouillon={brouillon} placer={placer} />}
                 </div>
             )}

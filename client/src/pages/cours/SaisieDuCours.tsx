@@ -64,7 +64,7 @@ export function NouveauCours(proprietes: Proprietes & { matiere?: Article }) {
         semaines,
         matiere: matiere && { ...matiere, etat: Etat.Creation },
         participants,
-        memo: "",
+
         commentaire: "",
     };
     return (
@@ -85,19 +85,26 @@ export function ModificationDuCours(proprietes: Proprietes & { cours: Cours }) {
         semaines: fiche.domaine.filter((semaine) => semaines.includes(semaine)),
         matiere: fiche.pieces[Piece.Matiere]?.[0],
         participants: participantsDe(fiche),
-        memo: libelles(fiche.pieces[Piece.Memo]),
+
         commentaire: "",
     });
     return (
         <Dialogue large titre={t("Client.Cours.Modifier")} sousTitre={nomDuCours(cours)} fermer={fermer}>
             <Zone charge={charge}>
-                {(fiche) => <Edition {...proprietes} initial={brouillon(fiche)} permises={fiche.domaine} />}
+                {(fiche) => (
+                    <Edition
+                        {...proprietes}
+                        initial={brouillon(fiche)}
+                        permises={fiche.domaine}
+                        memo={libelles(fiche.pieces[Piece.Memo])}
+                    />
+                )}
             </Zone>
         </Dialogue>
     );
 }
 
-function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; permises: Domaine }) {
+function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; permises: Domaine; memo?: string }) {
     const { consultation, droits, cours, initial, relire, fermer } = proprietes;
     const { calendrier, preferences } = useVisite();
     const ouvertes = (semaines: Domaine) => semaines.filter((semaine) => !calendrier.estCloturee(semaine));
@@ -179,7 +186,7 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
                 <Texte
                     lignes={2}
                     libelle={t("Fenetre_SaisieMemo.Memo")}
-                    valeur={brouillon.memo}
+                    valeur={brouillon.memo ?? proprietes.memo ?? ""}
                     inactif={fige}
                     changer={(memo) => changer({ memo })}
                 />

@@ -108,7 +108,6 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                 )}
             </BarrePeriode>
             {horsPeriode ? <Vide>{t("MessageSelectionHorsDomConsult")}</Vide> : <Zone charge={charge}>{montrer}</Zone>}
-
             {fenetre?.nom === "agenda" && <Agenda {...commun} cle={cle.current} semaines={periode.semaines} />}
             {fenetre?.nom === "detail" && <DetailDuCours {...commun} cours={fenetre.cours} modifier={modifier} />}
             {fenetre?.nom === "creation" && (
@@ -124,9 +123,9 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                     {...commun}
                     cours={fenetre.cours}
                     place={fenetre.place}
-                    semaines={periode.semaines}
+                    semaines={vue.affichage === Affichage.Grille ? periode.semaines : [fenetre.cours.semaine]}
                 />
-            )}
+            )}{" "}
         </>
     );
 }

@@ -1,6 +1,6 @@
 import type { Cours } from "../../appels/cours";
 import { useVisite } from "../../commun/contexte";
-import { jourEtMois, nomCourtDuJour } from "../../commun/dates";
+import { jourEtMois, nomCourtDuJour, nomDesSemaines } from "../../commun/dates";
 import { classes } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { type Colonne, Tableau } from "../../controles/Tableau";
@@ -40,9 +40,10 @@ export function Planning({
     }
 
     const titre = (semaine: number) => (
-        <>
-            <b>{calendrier.numero(semaine)}</b> <span class="doux">{jourEtMois(calendrier.jour(semaine, 0))}</span>
-        </>
+        <div class="pile">
+            <b>{jourEtMois(calendrier.jour(semaine, 0))}</b>
+            <small>{nomDesSemaines(calendrier, [semaine])}</small>
+        </div>
     );
     const jours = calendrier.colonnes.map((colonne): Colonne<number> => [
         nomCourtDuJour(calendrier.jour(1, colonne)),

@@ -1,7 +1,7 @@
 import { useState } from "preact/hooks";
 import { type DemiJournee, demanderDemiJournees, enregistrerDemiJournees } from "../../appels/indisponibilites";
 import { ANNEE } from "../../commun/Calendrier";
-import { type ProprietesPage, useEtroit, useVisite } from "../../commun/contexte";
+import { type ProprietesPage, useVisite } from "../../commun/contexte";
 import { jourEtMois, nomDesSemaines } from "../../commun/dates";
 import { avec, classes } from "../../commun/listes";
 import { t, tRang } from "../../commun/textes";
@@ -62,7 +62,7 @@ function Annee({
     marquer: (colonne: number, semaines: Domaine, marque: boolean) => void;
 }) {
     const { calendrier, parametres } = useVisite();
-    const etroit = useEtroit();
+
     const { semaines: publiees, delai } = parametres.demiJournees;
     const semaines = publiees.length > 0 ? publiees : ANNEE;
     const tropProche = delai === undefined ? 0 : calendrier.semaineDe(calendrier.aujourdhui()) + delai;
@@ -119,7 +119,7 @@ function Annee({
                             title={t("Client.DemiJournees.TouteLAnnee", nom(demi))}
                             onClick={() => basculerLAnnee(demi, colonne)}
                         >
-                            {tRang(etroit ? "Client.DemiJournees.Abrege" : "ListeDePartieJour", demi.partie)}
+                            {tRang("ListeDePartieJour", demi.partie)}
                         </button>
                     </th>
                 ))}

@@ -75,7 +75,7 @@ function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
     const durees = suite(1, HEURES_MAX * placesParHeure).map((nombre) => [nombre, duree(calendrier, nombre)] as const);
     const convient = (salle: Salle) => salle.capacite >= Number(capacite) && (!site || salle.site === site);
     return (
-        <>
+        <div class="salles-libres">
             <div class="rangee commandes">
                 {children}
                 <Choix libelle={t("Duree")} options={durees} valeur={places} changer={setPlaces} />
@@ -106,8 +106,8 @@ function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
                         />
                     )}
                 </Zone>
-            )}
-        </>
+            )}{" "}
+        </div>
     );
 }
 

@@ -1,0 +1,131 @@
+import assert from "node:assert/strict";
+import { webcrypto } from "node:crypto";
+import { test } from "node:test";
+import { demanderAppel, enregistrerAppel, estModifiable } from "../src/appels/absences";
+import { Connexion } from "../src/appels/connexion";
+import { type Consultation, saisir } from "../src/appels/consultation";
+import type { Cours } from "../src/appels/cours";
+import { Espace, ModeRecherche } from "../src/appels/genres";
+import { demanderVoeux, enregistrerVoeux } from "../src/appels/indisponibilites";
+import type { Parametres } from "../src/appels/parametres";
+import { chiffrer, dechiffrer, demasquer, masquer } from "../src/protocole/codage";
+import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, Refus } from "../src/protocole/erreurs";
+import { type Noeud, lireXml } from "../src/protocole/Noeud";
+import { Session } from "../src/protocole/Session";
+
+// Node.js 18 doesn't have it as a global.
+globalThis.crypto ??= webcrypto as Crypto;
+
+/** A session whose calls get the answers given, in turn; an error is a call that reaches nobody. */
+function dialogue(...reponses: (string | Error)[]) {
+    const appels: { ordre: number; cryptage: string | null; requete: Noeud }[] = [];
+    const session: Session = new Session(undefined, async (adresse, corps) => {
+        const { cle } = session.etat;
+        const formulaire = corps as URLSearchParams;
+        const ordreCode = formulaire.get("numeroordrecommunication")!;
+        assert.match(adresse, new RegExp(`^appelfonctionz0000[07]n(?=\\w{74}y$)${ordreCode}`));
+        const ordre = Number(dechiffrer(ordreCode, cle));
+        const requete = lireXml((cle ? dechiffrer : demasquer)(formulaire.get("parametre")!, cle)!);
+        appels.push({ ordre, cryptage: formulaire.get("cryptage"), requete });
+        const reponse = reponses.shift()!;
+        await new Promise(setImmediate);
+        if (reponse instanceof Error) {
+            throw reponse;
+        }
+        const entete = reponse.startsWith("<Erreur>") ? "0__0" : `7__${chiffrer(String(ordre + 1), cle)}`;
+        return `${entete}&&${masquer(`<R>${reponse}</R>`, cle)}`;
+    });
+    const consultation: Consultation = { session, onglet: 0, sousOnglet: 0 };
+    return { session, consultation, appels };
+}
+
+test("calls leave one at a time, each with a number above the last, even after one that was lost", async () => {
+    const { session, appels } = dialogue("", new Injoignable(), "");
+    const issues = await Promise.allSettled(["A", "B", "C"].map((fonction) => session.appeler(fonction)));
+    assert.deepEqual(
+        issues.map(({ status }) => status),
+        ["fulfilled", "rejected", "fulfilled"],
+    );
+    assert.deepEqual(
+        appels.map(({ ordre }) => ordre),
+        [1, 3, 5],
+    );
+});
+
+test("once the session is refused nothing more leaves", async () => {
+    const { session, appels } = dialogue("<Erreur><Titre>Expirée</Titre></Erreur>");
+    await assert.rejects(session.appeler("A"), new FinDeSession("Expirée", ""));
+    await assert.rejects(session.appeler("B"), FinDeSession);
+    assert.equal(appels.length, 1);
+});
+
+test("the right password gives the key, in capitals for the secretariat; a wrong one gets no response", async () => {
+    const defi = `<Challenge>${chiffrer("a1b2", "SECRET")}</Challenge>`;
+    const cle = `<IDENTIFICATION><Cle>${chiffrer("clé", "SECRET")}</Cle><Utilisateur N="AB"/></IDENTIFICATION>`;
+    const { session, appels } = dialogue(defi, defi, cle, "");
+    const parametres = { espace: Espace.Secretariat, modeIdentification: ModeRecherche.ParIdentifiant };
+    const connexion = new Connexion(session, parametres as Parametres);
+
+    assert.equal(await connexion.parMotDePasse("anne", "autre"), undefined);
+    assert.equal(appels.length, 1);
+    assert.equal((await connexion.parMotDePasse("anne", "Secret"))?.numero, "AB");
+    assert.equal(dechiffrer(appels[2]!.requete.chaine("Challenge"), "SECRET"), "ab");
+    await session.appeler("A");
+    assert.deepEqual([session.etat.cle, appels[3]!.cryptage], ["clé", "AES"]);
+});
+
+test("an entry succeeds only when the poll says so", async () => {
+    const recu = '<Traitement G="4"/>';
+    await saisir(dialogue(recu, recu, "<MessageSucces/>").consultation, "S", "");
+    const echecs: [(string | Error)[], Error][] = [
+        [[recu, '<MessageErreur><Detail L="a"><Detail L="b"/></Detail></MessageErreur>'], new Refus("a\nb")],
+        [[recu, "<MessageAnnulation/>"], new Refus()],
+        [["<MessageErreur><ModeExclusif>true</ModeExclusif></MessageErreur>"], new ModeExclusif()],
+        [[recu, ""], new IssueInconnue()],
+        [[recu, new Injoignable()], new IssueInconnue()],
+        [[new Injoignable()], new IssueInconnue()],
+    ];
+    for (const [reponses, attendue] of echecs) {
+        const erreur = await saisir(dialogue(...reponses).consultation, "S", "").catch((cause) => cause);
+        assert.deepEqual([erreur?.constructor, erreur?.message], [attendue.constructor, attendue.message]);
+    }
+});
+
+test("a roll call sends what changed, with its places, and leaves a longer absence alone", async () => {
+    const eleve = (numero: string, absence = "") =>
+        `<Eleve N="${numero}">${absence && `<Absence N="a${numero}" L="${absence}|false" D="[$#N#M/$]"/>`}</Eleve>`;
+    const eleves =
+        eleve("A", "3|20|3|21") + eleve("B", "3|22|3|25") + eleve("C", "2|90|3|39") + eleve("D", "3|23|3|24");
+    const { consultation, appels } = dialogue(`<ListeEleves>${eleves}</ListeEleves>`, "<MessageSucces/>");
+    const cours = { numero: "K", semaine: 3, place: 22, duree: 4 } as Cours;
+
+    const feuille = await demanderAppel(consultation, cours, 0);
+    assert.deepEqual(
+        feuille.eleves.map(({ absence }) => absence && estModifiable(absence, cours)),
+        [undefined, true, false, true],
+    );
+    await enregistrerAppel(consultation, cours, feuille, new Map(Object.entries({ A: "M", C: "M", D: "N" })), true);
+    const envoyees = appels[1]!.requete.descendants("Absence").map((absence) => {
+        const { N, E } = absence.attributs;
+        return [N, E, absence.chaine("PlaceDebut"), absence.chaine("PlaceFin")].join();
+    });
+    assert.deepEqual(envoyees, ["-1,1,22,25", "aB,3,22,25", "aD,2,23,24"]);
+});
+
+test("the places of wishes travel plus 1, both ways", async () => {
+    const { consultation, appels } = dialogue("<Indispos>[1]</Indispos><VoeuxP>[3]</VoeuxP>", "<MessageSucces/>");
+    const { marques } = await demanderVoeux(consultation, [5]);
+    assert.deepEqual([...marques.keys()].sort(), [0, 2]);
+    await enregistrerVoeux(
+        consultation,
+        [5],
+        new Map([
+            [0, "Libres"],
+            [2, "Voeux"],
+        ]),
+    );
+    assert.deepEqual(
+        ["Indispos", "Voeux", "Libres"].map((nom) => appels[1]!.requete.chaine(nom)),
+        ["[]", "[3]", "[1]"],
+    );
+});
