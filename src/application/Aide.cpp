@@ -1,11 +1,8 @@
 #include "application/Aide.h"
 
-#include <cstdio>
-
 #include "foundation/lifecycle/LigneDeCommande.h"
-#include "foundation/text/SautsDeLigne.h"
+#include "platform/system/Terminal.h"
 #include "platform/text/Format.h"
-#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(Aide, Usage,
                   u"Usage : sylvaro [commutateurs]     publie un planning ; Ctrl+C l'arrête\r\n"
@@ -16,6 +13,9 @@ TEXTE_TRADUISIBLE(Aide, Commutateurs,
                   u"  --help                  affiche cette aide\r\n");
 TEXTE_TRADUISIBLE(Aide, Verbes,
                   u"Verbes :\r\n"
+                  u"  -ParametresSmtp [-NomServeur S ...] [-MotDePasse]\r\n"
+                  u"                          montre ou modifie les paramètres d'envoi des e-mails\r\n"
+                  u"  -TesterSmtp             les essaie, et montre le dialogue avec le serveur\r\n"
                   u"  -InstallerServiceNT -Identifiant I -Titre T -Descriptif D -NomApplication N [commutateurs]\r\n"
                   u"                          installe le service\r\n"
                   u"  -DesinstallerServiceNT -Identifiant I -NomApplication N\r\n"
@@ -34,6 +34,6 @@ bool TraiterDemandeAide() {
     Chaine aide = RS_Usage;
     for (const TexteTraduisible* section : {&RS_Commutateurs, &RS_Verbes, &RS_Environnement})
         aide += u'\n' + section->Texte();
-    std::fputs(EnUtf8(AjusterSautsDeLigne(aide, StyleSautDeLigne::Lf)).c_str(), stdout);
+    AfficherTexte(aide);
     return true;
 }

@@ -1,11 +1,14 @@
 #include "application/Aide.h"
 #include "application/ApplicationServeurHttp.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
+#include "messaging/mail/VerbesSmtp.h"
 
 int main(int argc, char** argv) {
     TCmdLine::Initialiser({argv, std::size_t(argc)});
     if (TraiterDemandeAide())
         return 0;
+    if (std::optional<Integer> code = TraiterVerbesSmtp())
+        return *code;
     std::unique_ptr<TApplicationServeurHttp> application = CreerUnique<TApplicationServeurHttp>();
     application->DevenirCourante();
     return application->Executer();

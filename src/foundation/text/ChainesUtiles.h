@@ -5,6 +5,9 @@
 constexpr bool EstChiffre(Char AChar) {
     return AChar >= u'0' && AChar <= u'9';
 }
+constexpr bool EstControle(Char AChar) {
+    return AChar < u' ' || AChar == 127;
+}
 bool ContientNonAscii(VueChaine ATexte);
 
 // Answers what stands before the first separator and leaves what follows it. Without separator all of it is taken.

@@ -1,0 +1,152 @@
+#include "messaging/mail/EnteteMime.h"
+
+#include "foundation/text/ChainesUtiles.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
+
+namespace {
+
+constexpr VueChaine Ouverture = u"=?utf-8?Q?";
+constexpr VueChaine Fermeture = u"?=";
+constexpr std::size_t LargeurPliee = 76;
+
+// Blanks, or other characters, as far as they go.
+struct Morceau {
+    VueChaine Texte;
+    bool AEncoder;
+};
+
+bool EstBlanc(Char AChar) {
+    return AChar == u' ' || AChar == u'\t';
+}
+
+Chaine Echapper(VueChaine ATexte, Char AMarque, std::string_view ASignesPermis) {
+    Chaine resultat;
+    for (Byte octet : EnOctetsUtf8(ATexte)) {
+        bool lettre = MinusculeAscii(octet) >= u'a' && MinusculeAscii(octet) <= u'z';
+        if (lettre || EstChiffre(octet) || ASignesPermis.find(char(octet)) != std::string_view::npos)
+            resultat += Char(octet);
+        else
+            resultat += AMarque + EnHexa(octet, 2);
+    }
+    return resultat;
+}
+
+Chaine EncoderMotQ(VueChaine ATexte) {
+    return Echapper(ATexte, u'=', "!*+-/");
+}
+
+std::vector<Morceau> Decouper(VueChaine ALigne) {
+    std::vector<Morceau> morceaux;
+    while (!ALigne.empty()) {
+        auto fin =
+            std::find_if(ALigne.begin(), ALigne.end(), [&](Char c) { return EstBlanc(c) != EstBlanc(ALigne[0]); });
+        VueChaine texte(ALigne.begin(), fin);
+        // A word that no line can hold can be cut only as encoded words.
+        morceaux.push_back({texte, ContientNonAscii(texte) || texte.size() > LongueurMaximaleLigneMime - LargeurPliee});
+        ALigne.remove_prefix(texte.size());
+    }
+    return morceaux;
+}
+
+// An encoded word means nothing between quotes: what stands there is encoded whole, with them, or not at all.
+void EncoderLesCitations(std::vector<Morceau>& AMorceaux) {
+    auto debut = AMorceaux.begin();
+    bool ouverte = false;
+    for (auto morceau = AMorceaux.begin(); morceau != AMorceaux.end(); ++morceau) {
+        if (!ouverte)
+            debut = morceau;
+        ouverte ^= std::count(morceau->Texte.begin(), morceau->Texte.end(), u'"') % 2;
+        if (!ouverte && std::any_of(debut, morceau + 1, [](const Morceau& A) { return A.AEncoder; }))
+            std::for_each(debut, morceau + 1, [](Morceau& A) { A.AEncoder = true; });
+    }
+}
+
+// Two encoded words become one where that is shorter, and where only blanks part them, which a reader would drop.
+void ReunirLesVoisins(std::vector<Morceau>& AMorceaux) {
+    auto precedent = AMorceaux.end();
+    std::size_t surcout = 0;
+    for (auto morceau = AMorceaux.begin(); morceau != AMorceaux.end(); ++morceau) {
+        if (!morceau->AEncoder) {
+            surcout += EncoderMotQ(morceau->Texte).size() - morceau->Texte.size();
+            continue;
+        }
+        if (precedent != AMorceaux.end() && (surcout < Fermeture.size() + Ouverture.size() || morceau - precedent == 2))
+            std::for_each(precedent, morceau, [](Morceau& A) { A.AEncoder = true; });
+        precedent = morceau;
+        surcout = 0;
+    }
+}
+
+// As many words as the width asks for, none cutting a character.
+Chaine MotsEncodes(VueChaine ATexte, std::size_t ALargeur) {
+    TableauChaine mots(1, Chaine(Ouverture));
+    while (!ATexte.empty()) {
+        std::size_t unites = (ATexte[0] & 0xFC00) == 0xD800 && ATexte.size() > 1 ? 2 : 1;
+        Chaine caractere = EncoderMotQ(ATexte.substr(0, unites));
+        if (mots.back().size() + caractere.size() + Fermeture.size() >= ALargeur)
+            mots.emplace_back(Ouverture);
+        mots.back() += caractere;
+        ATexte.remove_prefix(unites);
+    }
+    return JoindreChaines(Chaine(Fermeture) + u' ', mots) + Chaine(Fermeture);
+}
+
+Chaine Assembler(const std::vector<Morceau>& AMorceaux, std::size_t ALargeurMot) {
+    Chaine ligne;
+    for (auto debut = AMorceaux.begin(), fin = debut; debut != AMorceaux.end(); debut = fin) {
+        fin = std::find_if(debut, AMorceaux.end(), [&](const Morceau& A) { return A.AEncoder != debut->AEncoder; });
+        VueChaine texte(debut->Texte.begin(), (fin - 1)->Texte.end());
+        ligne += debut->AEncoder ? MotsEncodes(texte, ALargeurMot) : Chaine(texte);
+    }
+    return ligne;
+}
+
+// A line goes on in the next one with the blank in front of a word. The first word of the value stays with the name.
+Chaine Plier(VueChaine ALigne) {
+    Chaine lignes;
+    std::size_t largeur = 0, rang = 0;
+    for (const Morceau& morceau : Decouper(ALigne)) {
+        if (rang++ > 2 && !EstBlanc(morceau.Texte[0]) && largeur + morceau.Texte.size() > LargeurPliee) {
+            lignes.insert(lignes.size() - 1, u"\r\n");
+            largeur = 1;
+        }
+        lignes += morceau.Texte;
+        largeur += morceau.Texte.size();
+    }
+    return lignes;
+}
+
+Chaine EncoderLigneEntete(VueChaine ALigne) {
+    std::vector<Morceau> morceaux = Decouper(ALigne);
+    EncoderLesCitations(morceaux);
+    ReunirLesVoisins(morceaux);
+    Chaine ligne = Assembler(morceaux, Chaine::npos);
+    return ligne.size() <= LongueurMaximaleLigneMime ? ligne : Plier(Assembler(morceaux, LargeurPliee));
+}
+
+// Where the line is cut behind a ";" that ends a word and has a blank and something else after it; npos when nowhere.
+std::size_t FinDeParametre(VueChaine ALigne) {
+    for (std::size_t place = ALigne.find(u"; ", 1); place != VueChaine::npos; place = ALigne.find(u"; ", place + 1)) {
+        bool entreGuillemets = std::count(ALigne.begin(), ALigne.begin() + place, u'"') % 2;
+        if (!EstBlanc(ALigne[place - 1]) && !entreGuillemets && !SansBlancs(ALigne.substr(place + 1)).empty())
+            return place + 1;
+    }
+    return VueChaine::npos;
+}
+
+}  // namespace
+
+Chaine EncoderEnteteMime(VueChaine AEntete) {
+    Chaine reste(AEntete), lignes;
+    std::replace_if(reste.begin() + reste.starts_with(u'\t'), reste.end(), EstControle, u' ');
+    for (std::size_t fin; (fin = FinDeParametre(reste)) != Chaine::npos; reste.replace(0, fin + 1, u"\t"))
+        lignes += EncoderLigneEntete(VueChaine(reste).substr(0, fin)) + u"\r\n";
+    return lignes + EncoderLigneEntete(reste) + u"\r\n";
+}
+
+Chaine ParametreMime(VueChaine ANom, VueChaine AValeur) {
+    if (ContientNonAscii(AValeur))
+        return Chaine(ANom) + u"*=utf-8''" + Echapper(AValeur, u'%', "-._");
+    return Chaine(ANom) + u"=\"" + Chaine(AValeur) + u'"';
+}

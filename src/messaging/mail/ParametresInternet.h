@@ -1,0 +1,45 @@
+#pragma once
+// How mail leaves this machine, and the proxy through which the web is reached.
+#include "platform/Types.h"
+
+struct TypeParametresSmtp {
+    Boolean Confirmes = false;  // somebody has saved them
+    Chaine NomServeur;
+    Word PortIpServeur = 25;
+    Chaine NomExpediteur;
+    Chaine AdresseExpediteur;
+    Chaine AdresseReponse;
+    Boolean ConserverUneCopie = false;
+    Chaine AdresseDesCopies;  // separated by ";"
+    Boolean TousEnCopieCachee = true;
+    Boolean AvecAuthentification = false;
+    Chaine Identifiant;
+    Chaine MotDePasse;
+    // With neither, STARTTLS is used where the server offers it.
+    Boolean TLSImplicite = false;
+    Boolean IgnorerStartTls = false;
+    Cardinal TimeOut = 10'000;  // for each reply, in milliseconds; 0 for no limit
+    // "@orvane.example;@orvane.test". A sender whose address holds one of them writes to others only when somebody
+    // confirms it, so that a trial on a customer's planning reaches no student.
+    Chaine MarqueursInternes;
+
+    bool SontIncomplets() const;
+    bool EstAdresseInterne(VueChaine AAdresse) const;
+    Chaine DomaineInterne() const;  // that of the first marker
+};
+
+struct TypeParametresProxy {
+    Boolean UtiliserProxy = false;
+    Chaine NomProxy;
+    Word PortIpProxy = 8080;
+};
+
+struct TypeProfilMessagerie {
+    Chaine Identifiant;
+    Chaine Nom;
+    TypeParametresSmtp Parametres;
+};
+using TArrayProfilMessagerie = std::vector<TypeProfilMessagerie>;
+
+// "Les paramètres d'envoi des e-mails sont incomplets."
+Chaine TexteParametresSmtpIncomplets();

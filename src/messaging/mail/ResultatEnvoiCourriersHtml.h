@@ -1,0 +1,24 @@
+#pragma once
+// What became of the mails of one batch. Each refusal is a result below it, with the server's reply.
+#include "foundation/containers/EnsembleTrie.h"
+#include "serialisation/results/Resultat.h"
+
+class TResultatEnvoiCourriersHtml : public TResultat {
+    CLASSE(TResultatEnvoiCourriersHtml, TResultat)
+public:
+    void CompterEnvoi() { ++FNombreEnvoyes; }
+    void AjouterEchec(const Chaine& AMessage, const TableauChaine& ADestinataires);
+    // Those that weren't even tried.
+    void AjouterAdressesEcartees(const TableauChaine& AAdresses) { FAdressesEcartees.Add(AAdresses); }
+
+    Chaine Libelle() const override;
+    bool EstEchec() const override { return FNombreEchecs > 0 || FAdressesEcartees.Count() > 0; }
+
+private:
+    Chaine Bilan() const;
+
+    Integer FNombreEnvoyes = 0;
+    Integer FNombreEchecs = 0;
+    TypeEnsembleString FDestinatairesEnEchec;
+    TypeEnsembleString FAdressesEcartees;
+};

@@ -1,0 +1,106 @@
+// The sender's side of envoi_test.py, which plays the mail server and judges what arrives there and what is printed here.
+#include <gtest/gtest.h>
+
+#include "foundation/lifecycle/AttenteRetourAsynchrone.h"
+#include "messaging/mail/ServeurEnvoiCourriersHtml.h"
+#include "platform/system/Terminal.h"
+#include "platform/text/Texte.h"
+
+namespace {
+
+class TServeurQuiAffiche : public TServeurEnvoiCourriersHtml {
+public:
+    void TraiterResultat(const Ref<IResultat>& AResultat) override {
+        AfficherTexte(AResultat->EstEchec() ? u"[Erreur]" : u"[Succes]");
+        AfficherTexte(AResultat->Libelle() + u'\n');
+        for (const Ref<IResultat>& detail : AResultat->GetTousLesResultats())
+            AfficherTexte(detail->Libelle() + u'\n');
+        ++Resultats;
+    }
+    int Resultats = 0;
+};
+
+class Envoi : public testing::Test {
+protected:
+    void SetUp() override {
+        if (!std::getenv("SMTP_PORT"))
+            GTEST_SKIP() << "run by envoi_test.py";
+        Parametres.PortIpServeur = Word(std::atoi(std::getenv("SMTP_PORT")));
+        std::string options = std::getenv("SMTP_OPTIONS");
+        auto avec = [&](const char* AOption) { return options.find(AOption) != options.npos; };
+        Parametres.AvecAuthentification = avec("login");
+        Parametres.TLSImplicite = avec("implicite");
+        Parametres.IgnorerStartTls = avec("clair");
+        Parametres.ConserverUneCopie = avec("copie");
+        Parametres.TimeOut = avec("presse") ? 300 : avec("patient") ? 0 : 60'000;
+        Parametres.MarqueursInternes = avec("interne") ? u"@fac.test" : u"";
+    }
+
+    static std::unique_ptr<TEnvoiCourriersHtml> Lot(const TableauChaine& AAdresses) {
+        auto lot = std::make_unique<TEnvoiCourriersHtml>(u"Mon produit", u"Mon produit 1.0");
+        for (const Chaine& adresse : AAdresses) {
+            TCourrierHtml& courrier = lot->AjouterCourrierHtml();
+            courrier.SetContenuHtml(TCourrierHtml::TexteEnHtml(u"", u"Bonjour"));
+            courrier.AjouterDestinataire(adresse, TCourrierHtml::Direct);
+        }
+        return lot;
+    }
+    void Attendre(int AResultats) {
+        ASSERT_TRUE(TBoucle::Principale().AttendreQue([&] { return Serveur->Resultats == AResultats; }, 120'000));
+    }
+
+    TypeParametresSmtp Parametres{.Confirmes = true,
+                                  .NomServeur = u"localhost",
+                                  .NomExpediteur = u"Faculté des sciences",
+                                  .AdresseExpediteur = u"edt@fac.test",
+                                  .AdresseDesCopies = u"archives@fac.test",
+                                  .Identifiant = u"edt",
+                                  .MotDePasse = Chaine(70, u's')};
+    Ref<TServeurQuiAffiche> Serveur = Creer<TServeurQuiAffiche>();
+};
+
+TEST_F(Envoi, UnCourrierDifficile) {
+    auto lot = Lot({});
+    TCourrierHtml& courrier = lot->AjouterCourrierHtml();
+    courrier.Titre = u"Partiel reporté\r\nBcc: intrus@x.test ";
+    for (int i = 0; i < 200; ++i)
+        courrier.Titre += u"été 😀 ";
+    courrier.Titre += Chaine(1200, u'x');
+    courrier.DeLaPartDe = u"\"Mme Élise Roy\"";
+    courrier.SetContenuHtml(u"Début\n.\nQUIT\r.\r\n" + Chaine(5000, u'a') + u" = \r\nFin");
+    courrier.AjouterDestinataire(TCourrierHtml::FormerAdresseEMail(u"Jean Noël", u"Roy\\", u"a@x.test;b@x.test"),
+                                 TCourrierHtml::Direct);
+    courrier.AjouterDestinataire(TableauChaine{u"<cache@x.test>", u"<c@x.test\r\nRSET>"}, TCourrierHtml::EnCopieCachee);
+    TFluxMemoire piece(Octets(300, 0xE9));
+    courrier.AjouterPieceJointe(&piece, u"Sujet d'été.pdf");
+    Parametres.AdresseReponse = u"roy@x.test\nBcc: intrus@x.test";
+    Serveur->AjouterATraiter(std::move(lot), Parametres);
+    Attendre(1);
+}
+
+TEST_F(Envoi, DeuxLotsAvecChacunSesParametres) {
+    Parametres.AdresseReponse = u"premier@x.test";
+    Serveur->AjouterATraiter(Lot({u"a@x.test", u"inconnu@x.test", u"c@fac.test"}), Parametres);
+    Parametres.AdresseReponse = u"second@x.test";
+    Serveur->AjouterATraiter(Lot({u"d@x.test"}), Parametres);
+    Attendre(2);
+}
+
+TEST_F(Envoi, ArretPendantUneAttente) {
+    Serveur->AjouterATraiter(Lot({u"a@x.test"}), Parametres);
+    Serveur->AjouterATraiter(Lot({u"b@x.test", u"c@x.test"}), Parametres);
+    DemanderLigne(u"", false);  // the server has the connection
+    Serveur = nullptr;
+}
+
+TEST_F(Envoi, SurLaBouclePrincipale) {
+    auto lot = Lot({u"a@x.test"});
+    TBoucle::Principale().Poster([&] { EXPECT_THROW(lot->EnvoyerTout(Parametres), Exception); });
+    Serveur->TraiterResultat(lot->EnvoyerTout(Parametres, {.Attente = CreerAttenteRetourAsynchrone()}));
+
+    lot = Lot({u"b@x.test"});
+    TBoucle::Principale().Poster([&] { lot->Interrompre(); });
+    Serveur->TraiterResultat(lot->EnvoyerTout(Parametres, {.Attente = CreerAttenteRetourAsynchrone()}));
+}
+
+}  // namespace

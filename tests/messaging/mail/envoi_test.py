@@ -1,0 +1,147 @@
+"""Plays the mail server for the tests of Envoi_test.cpp, and reads what they send with Python's own library."""
+import email.policy
+import html
+import os
+import subprocess
+import sys
+import threading
+import unittest
+
+from serveur_smtp import ServeurScripte, ServeurSmtp, certificat
+
+PROGRAMME = sys.argv.pop()
+AUTORITE, TLS = certificat("localhost")
+
+
+def lancer(essai, serveur, options="", autorite=AUTORITE):
+    environnement = dict(os.environ, SMTP_PORT=str(serveur.port), SMTP_OPTIONS=options, SSL_CERT_FILE=autorite)
+    return subprocess.Popen([PROGRAMME, "--gtest_filter=Envoi." + essai], env=environnement, encoding="utf-8",
+                            stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=subprocess.STDOUT)
+
+
+def terminer(processus):
+    sortie = processus.communicate("\n", timeout=120)[0]
+    assert processus.returncode == 0, sortie
+    return sortie
+
+
+def envoyer(*arguments, **options):
+    return terminer(lancer(*arguments, **options))
+
+
+def lire(enveloppe):
+    return email.message_from_bytes(enveloppe.content, policy=email.policy.default)
+
+
+class Envoi(unittest.TestCase):
+    def test_un_courrier_difficile_arrive_entier_par_les_trois_voies(self):
+        for options, serveur in [("login clair", ServeurSmtp()), ("login", ServeurSmtp(starttls=TLS)),
+                                 ("login implicite", ServeurSmtp(implicite=TLS))]:
+            with self.subTest(options):
+                sortie = envoyer("UnCourrierDifficile", serveur, options)
+                self.assertEqual(serveur.logins, [("edt", "s" * 70)], sortie)
+                [enveloppe] = serveur.enveloppes
+                self.assertEqual(enveloppe.rcpt_tos, ["a@x.test", "b@x.test", "cache@x.test"])
+                self.assertIn('[Erreur]Le courrier électronique a été envoyé avec succès.\nL\'adresse "c@x.test  RSET"', sortie)
+                self.assertIn('L\'adresse "roy@x.test Bcc: intrus@x.test"', sortie)
+                self.verifier_le_courrier_difficile(enveloppe)
+
+    def verifier_le_courrier_difficile(self, enveloppe):
+        courrier = lire(enveloppe)
+        for partie in courrier.walk():
+            self.assertEqual(partie.defects + [d for entete in partie.values() for d in entete.defects], [])
+        self.assertLessEqual(max(map(len, enveloppe.content.split(b"\r\n"))), 998)
+        self.assertNotIn(b"cache@", enveloppe.content)
+        self.assertEqual((courrier["Bcc"], courrier["Reply-To"]), (None, None))
+        self.assertEqual(courrier["Subject"], "Partiel reporté  Bcc: intrus@x.test " + "été 😀 " * 200 + "x" * 1200)
+        self.assertEqual([(a.display_name, a.addr_spec) for a in courrier["To"].addresses],
+                         [('"Jean Noël Roy_"', "a@x.test"), ('"Jean Noël Roy_"', "b@x.test")])
+        self.assertEqual(courrier["Sender"].address.addr_spec, "edt@fac.test")
+        self.assertIsNotNone(courrier["Date"].datetime.tzinfo)
+        self.assertEqual(html.unescape(courrier.get_body().get_content()).splitlines(),
+                         ["Début", ".", "QUIT", ".", "a" * 5000 + " = ", "Fin"])
+        [piece] = courrier.iter_attachments()
+        self.assertEqual((piece.get_filename(), piece.get_content_type(), piece.get_content()),
+                         ("Sujet_d'été.pdf", "application/pdf", b"\xe9" * 300))
+
+    def test_un_refus_n_arrete_pas_les_autres_et_chaque_lot_garde_ses_parametres(self):
+        serveur = ServeurSmtp()
+        sortie = envoyer("DeuxLotsAvecChacunSesParametres", serveur, "copie")
+        self.assertIn("[Erreur]2 courriers électroniques sur 3 ont été envoyés avec succès.", sortie)
+        self.assertIn("délivré à inconnu@x.test.\nEchec de l'échange SMTP. Message du serveur : 550 Boite inconnue", sortie)
+        self.assertIn("[Succes]Le courrier électronique a été envoyé avec succès.", sortie)
+        self.assertEqual([e.rcpt_tos[0].split("@")[0] for e in serveur.enveloppes],
+                         ["a", "archives", "c", "archives", "d", "archives"])
+        courriers = list(map(lire, serveur.enveloppes))
+        self.assertEqual([c["Reply-To"] for c in courriers], ["premier@x.test"] * 4 + ["second@x.test"] * 2)
+        self.assertEqual(len({c["Message-ID"] for c in courriers}), 6)
+        self.assertRegex(courriers[1].get_content(), r"(?s)<body>=+<br>.*A: a@x\.test<br>.*Bonjour")
+
+    def test_un_expediteur_interne_n_ecrit_pas_au_dehors_sans_confirmation(self):
+        serveur = ServeurSmtp()
+        self.assertIn("sans destinataire", envoyer("DeuxLotsAvecChacunSesParametres", serveur, "interne"))
+        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [["c@fac.test"]])
+
+    def test_le_mot_de_passe_ne_va_qu_a_un_serveur_sur(self):
+        autre_autorite, autre = certificat("ailleurs.test")
+        for serveur, autorite, raison in [(ServeurSmtp(), AUTORITE, "IgnorerStartTls"),
+                                          (ServeurSmtp(starttls=TLS), autre_autorite, "self-signed certificate"),
+                                          (ServeurSmtp(starttls=autre), autre_autorite, "hostname mismatch")]:
+            with self.subTest(raison):
+                sortie = envoyer("UnCourrierDifficile", serveur, "login", autorite)
+                self.assertRegex(sortie, rf"\[Erreur\].*{raison}.*\nAucun courrier électronique n'a été envoyé")
+                self.assertEqual(serveur.logins + serveur.enveloppes, [])
+
+    def test_des_reponses_octet_par_octet_et_une_reponse_glissee_avant_tls(self):
+        commandes = []
+
+        def dialogue(prise):
+            def repondre(texte):
+                for octet in texte.encode():
+                    prise.send(bytes([octet]))
+
+            def commande():
+                ligne = b""
+                while not ligne.endswith(b"\n") and (octet := prise.recv(1)):
+                    ligne += octet
+                commandes.append(ligne[:4].decode())
+
+            repondre("220 Proxy\r\n220-bonjour\r\n220 ESMTP\r\n")
+            commande()
+            repondre("250-essai\r\n250-STARTTLS\r\n250 OK\r\n")
+            commande()
+            prise.sendall(b"220 Allez-y\r\n554 Glisse\r\n")
+            prise = TLS.wrap_socket(prise.dup(), server_side=True)
+            for reponse in ["250-essai\r\n250 OK", "451-Plus\r\n451 tard", "221 Adieu"]:
+                commande()
+                repondre(reponse + "\r\n")
+            prise.close()
+
+        self.assertIn("Message du serveur : 451-Plus\n451 tard", envoyer("UnCourrierDifficile", ServeurScripte(dialogue)))
+        self.assertEqual(commandes, ["EHLO", "STAR", "EHLO", "MAIL", "QUIT"])
+
+    def test_apres_un_silence_la_connexion_ne_sert_plus(self):
+        recu = []
+
+        def dialogue(prise):
+            prise.sendall(b"220 simple\r\n250 OK\r\n")
+            recu.append(prise.makefile("rb").read())
+
+        sortie = envoyer("DeuxLotsAvecChacunSesParametres", ServeurScripte(dialogue), "presse")
+        self.assertIn("Aucun courrier électronique sur 3 n'a pu être envoyé.", sortie)
+        self.assertIn("délivré à c@fac.test.\nDélai d'attente dépassé", sortie)
+        self.assertEqual([ligne[:4] for ligne in recu[0].splitlines()], [b"HELO", b"MAIL"])
+
+    def test_un_serveur_muet_ne_retient_pas_l_arret(self):
+        connecte = threading.Event()
+        processus = lancer("ArretPendantUneAttente", ServeurScripte(lambda prise: (connecte.set(), prise.recv(1))), "patient")
+        self.assertTrue(connecte.wait(120))
+        self.assertRegex(terminer(processus), r"(?s)a été interrompu.*\[Erreur\]2 e-mails n'ont pas pu être envoyés")
+
+    def test_sur_la_boucle_principale_l_envoi_peut_etre_interrompu(self):
+        serveur = ServeurSmtp(starttls=TLS)
+        self.assertRegex(envoyer("SurLaBouclePrincipale", serveur), r"(?s)\[Succes\].*\[Erreur\].*interrompu")
+        self.assertEqual(len(serveur.enveloppes), 1)
+
+
+unittest.main()
