@@ -165,7 +165,8 @@ class Transfert(AvecUneDoublure):
         client = self.loguer()
         ident = int(self.doublure.commander("lignes", "FICHIEREXTERNE", "Taille=12", "Genre=1")["ident"])
         for demande, attendu in ((ident, (b"ai\ness", 0)), (5, (b"", 2))):
-            reponse = client.demander("TOrdreTelechargementFichierExterne", Ecrivain().cardinal(0).cardinal(demande).chaine("s").int64(3).int64(6))
+            requete = Ecrivain().cardinal(0).cardinal(demande).chaine("s").int64(3).int64(6)
+            reponse = client.demander("TOrdreTelechargementFichierExterne", requete)
             reponse.brut(4 + 4 + 5)
             self.assertEqual((reponse.flux(), reponse.cardinal()), attendu)
 
@@ -203,7 +204,8 @@ class Services(AvecUneDoublure):
         self.doublure.commander("resultat", '{"classe": "TAnnulationSaisieHttp", "code": 7}')
         self.doublure.commander("quand", "saisie", "retenir")
         requete = Ecrivain().chaine('<R><_Signature_><Saisie G="6"/><Espace G="0"/></_Signature_></R>').classe(None)
-        self.client.ordonner("TOrdreInvocationService", Ecrivain().guid(self.liste).guid(SAISIE).entier(3).flux(requete).flux(b""), options=1)
+        invocation = Ecrivain().guid(self.liste).guid(SAISIE).entier(3).flux(requete).flux(b"")
+        self.client.ordonner("TOrdreInvocationService", invocation, options=1)
         self.doublure.attendre("saisie", genre=6)
         self.doublure.commander("gestion-par-eleves", "non")
         self.doublure.commander("relacher")

@@ -34,9 +34,9 @@ class Grille:
 
     @property
     def place_de_midi(self):
-        """The first place of the afternoon: 13h00, or the middle of a day that doesn't reach it."""
-        place = (13 * 60 - self.premiere_minute) // self.minutes_par_place
-        return place if 0 < place < self.places_par_jour else self.places_par_jour // 2
+        """The first place of the afternoon: the first after noon, or the middle of a day that has no noon."""
+        places = range(self.places_par_jour)
+        return next((place for place in places if self.horaire(place).startswith("12")), self.places_par_jour // 2)
 
     def place(self, jour, minute):
         return self.jours.index(jour) * self.places_par_jour + self.duree(minute - self.premiere_minute)

@@ -4,26 +4,22 @@ from doublure.formats import valeurs
 from doublure.saisies.document import Etat, SaisieRefusee
 from doublure.schema.genres import EtatDemande
 
-_LIENS = "RELATIONDEMANDERESERVATIONRELATIONCOURS"
-
 
 def annuler(saisie):
     for noeud in saisie.racine.tous("Demande"):
         if noeud.etat != Etat.SUPPRIME:
             raise SaisieRefusee("une demande ne peut qu'être annulée")
         demande = saisie.ligne("DEMRESERVATION", noeud, EtatDemande=EtatDemande.EN_ATTENTE)
+        if saisie.planning["RELATIONDEMANDERESERVATIONRELATIONCOURS"].ident(NumeroDemandeReservation=demande["Ident"]):
+            raise SaisieRefusee("une salle est déjà affectée à cette demande")
         clore(saisie.planning, demande["Ident"], EtatDemande.ANNULEE, valeurs.maintenant())
 
 
 def clore(planning, ident, etat, date, traitee_par=0):
-    """A request that no longer waits keeps a picture of its course. Only a granted one leaves its room in the course."""
+    """A request that no longer waits keeps a picture of its course."""
     cours = planning["DEMRESERVATION"][ident].get("NumeroCours")
     historique = _photographier(planning, planning["COURS"][cours]) if cours else 0
     planning.modifier("DEMRESERVATION", ident, EtatDemande=etat, DateReponse=date, TraiteePar=traitee_par, HistoriqueCours=historique)
-    for lien in planning[_LIENS].chercher(NumeroDemandeReservation=ident):
-        planning.supprimer(_LIENS, lien["Ident"])
-        if etat != EtatDemande.VALIDEE:
-            planning.supprimer("RELATIONCOURS", lien["NumeroRelationCours"])
 
 
 def _photographier(planning, cours):

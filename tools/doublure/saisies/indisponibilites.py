@@ -84,7 +84,7 @@ def _plage(ligne):
 def _places(planning, jour, demi_jour):
     grille = planning.grille
     repas = planning.parametres["DP"]
-    debut, fin = (repas["Debut"], repas["Fin"]) if repas["Activation"] else (repas["PlaceDemiJournee"],) * 2
+    debut, fin = (repas["Debut"], repas["Fin"]) if repas["Activation"] else (grille.place_de_midi,) * 2
     bornes = {_MATIN: (0, debut), _MIDI: (debut, fin), _APRES_MIDI: (fin, grille.places_par_jour)}
     if jour not in grille.jours or demi_jour not in bornes:
         raise SaisieRefusee(f"la grille n'a pas de demi-journée {demi_jour} le jour {jour}")

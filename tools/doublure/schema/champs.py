@@ -31,6 +31,7 @@ class Nombre(Champ):
         self.bornes = bornes
         self.taille = forme.size
         self.coder = forme.pack
+        self.vide, = forme.unpack(bytes(forme.size))
 
     def lire(self, lecteur):
         return lecteur.nombre(self.forme)

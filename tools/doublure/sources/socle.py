@@ -149,7 +149,7 @@ def _parametres(grille):
     blocs = {
         "TPS": dict(PremiereDate=grille.jour(1), JoursOuvres=sum(1 << jour for jour in grille.jours), DateMajSMS=grille.jour(1),
                     PlacesParJour=places, HeuresParJour=grille.heures_par_jour),
-        "DP": dict(Activation=False, Debut=max(midi - heure, 0), Fin=min(midi + heure, places), Duree=heure, GenresRessources=47,
+        "DP": dict(Activation=False, Debut=midi, Fin=min(midi + 2 * heure, places), Duree=heure, GenresRessources=47,
                    RegroupementAutourDP=True, PlaceDemiJournee=midi),
         "LIBH": dict(Places=[aplatir(dict(Debut=_borne(grille, p), Fin=_borne(grille, p + 1))) for p in range(places)]),
         "SIT": dict(Pause1=dict(Position=1), Pause2=dict(Position=places // 2), Pause3=dict(Position=places - 1),
