@@ -127,8 +127,8 @@ void TGestionBaseUtilisateurs::LireDepuisFlux(TFlux& AFlux, bool AEntier) {
 void TGestionBaseUtilisateurs::SynchroniserDepuisFormateur(IBinaryFormatter& AFormatter) {
     TypeCoupleBaseXiNetBase copie = CreerBaseTemporaire();
     copie.NetBase->ChargerDepuisFlux(AFormatter);
-    static_cast<TBaseXiUtilisateurs&>(NetBase().BaseXi())
-        .SynchroniserDepuis(static_cast<TBaseXiUtilisateurs&>(*copie.BaseXi));
+    auto& base = static_cast<TBaseXiUtilisateurs&>(NetBase().BaseXi());
+    base.SynchroniserDepuis(static_cast<TBaseXiUtilisateurs&>(*copie.BaseXi));
 }
 
 bool TGestionBaseUtilisateurs::Charger(bool AEnregistrerApres) {

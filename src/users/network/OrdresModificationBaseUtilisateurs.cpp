@@ -118,11 +118,12 @@ Cardinal TOrdreModificationArticle<Xi, T>::Appliquer(Xi& ATable, Cardinal ANumer
     return ATable.ModifierArticle(ANumero, Article) ? ANumero : 0;
 }
 
-#define REALISER_ORDRE(Nom)                                        \
-    template class TOrdreModificationArticle<TXi##Nom, Type##Nom>; \
-    REALISER_CLASSE(TOrdreModification##Nom)
+template class TOrdreModificationArticle<TXiUtilisateur, TypeUtilisateur>;
+template class TOrdreModificationArticle<TXiGroupeUtilisateurs, TypeGroupeUtilisateurs>;
+template class TOrdreModificationArticle<TXiAffectationUtilisateur, TypeAffectationUtilisateur>;
+template class TOrdreModificationArticle<TXiProfilServeur, TypeProfilServeur>;
 
-REALISER_ORDRE(Utilisateur)
-REALISER_ORDRE(GroupeUtilisateurs)
-REALISER_ORDRE(AffectationUtilisateur)
-REALISER_ORDRE(ProfilServeur)
+REALISER_CLASSE(TOrdreModificationUtilisateur)
+REALISER_CLASSE(TOrdreModificationGroupeUtilisateurs)
+REALISER_CLASSE(TOrdreModificationAffectationUtilisateur)
+REALISER_CLASSE(TOrdreModificationProfilServeur)

@@ -42,16 +42,16 @@ private:
     Cardinal Appliquer(Xi& ATable, Cardinal ANumero);
 };
 
-#define ORDRE_DE_MODIFICATION(Nom)                                                          \
-    extern template class TOrdreModificationArticle<TXi##Nom, Type##Nom>;                   \
-    class TOrdreModification##Nom : public TOrdreModificationArticle<TXi##Nom, Type##Nom> { \
-        CLASSE(TOrdreModification##Nom, TOrdreModificationBaseUtilisateurs)                 \
-        using TOrdreModificationArticle::TOrdreModificationArticle;                         \
+#define ORDRE_DE_MODIFICATION(Ordre, Xi, T)                         \
+    extern template class TOrdreModificationArticle<Xi, T>;         \
+    class Ordre : public TOrdreModificationArticle<Xi, T> {         \
+        CLASSE(Ordre, TOrdreModificationBaseUtilisateurs)           \
+        using TOrdreModificationArticle::TOrdreModificationArticle; \
     };
 
-ORDRE_DE_MODIFICATION(Utilisateur)
-ORDRE_DE_MODIFICATION(GroupeUtilisateurs)
-ORDRE_DE_MODIFICATION(AffectationUtilisateur)
-ORDRE_DE_MODIFICATION(ProfilServeur)
+ORDRE_DE_MODIFICATION(TOrdreModificationUtilisateur, TXiUtilisateur, TypeUtilisateur)
+ORDRE_DE_MODIFICATION(TOrdreModificationGroupeUtilisateurs, TXiGroupeUtilisateurs, TypeGroupeUtilisateurs)
+ORDRE_DE_MODIFICATION(TOrdreModificationAffectationUtilisateur, TXiAffectationUtilisateur, TypeAffectationUtilisateur)
+ORDRE_DE_MODIFICATION(TOrdreModificationProfilServeur, TXiProfilServeur, TypeProfilServeur)
 
 #undef ORDRE_DE_MODIFICATION

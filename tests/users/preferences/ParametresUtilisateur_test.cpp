@@ -169,6 +169,49 @@ TEST_F(Preferences, SeRelisentSurUneAutreGrille) {
     EXPECT_FALSE(lues.SontModifies());
 }
 
+TEST_F(Preferences, CellesDeLaVersion8SontConverties) {
+    Octets flux;
+    // That many bytes, all zeros but the first ones.
+    auto ajouter = [&](std::size_t ATaille, Octets APremiers = {}) {
+        APremiers.resize(ATaille);
+        flux.insert(flux.end(), APremiers.begin(), APremiers.end());
+    };
+    ajouter(20, {0x55, 0x50, 0, 0, 8, 0, 0, 0, 0, 0, 0, 0, 4});
+    ajouter(2, {0b10});              // the states locked for one course
+    ajouter(6, {1});                 // courses placed by hand were imposed
+    ajouter(6, {1, 0, 0, 0, 0, 1});  // colours by type; placement on holidays
+    ajouter(25);
+    ajouter(2, {0, 1});      // holidays don't count
+    ajouter(134 + 16, {7});  // weightings by their numerator
+    ajouter(2 + 4 + 1 + 4 + 1 + 4 + 1 + 1 + 1);
+    ajouter(1 + 3 + 4 + 3 + 1, {1});  // the occupation over the year
+    ajouter(26 + 2 + 4 + 1 + 12 + 4 + 7 * 9 + 2);
+    ajouter(2, {0b10, 1});  // the states locked for several; parts go with their class
+    ajouter(31 + 6 * 16 + 6 * 4 + 1 + 6 * 8);
+    ajouter(2 + 4 + 14 * 4 + 8 + 8);
+    ajouter(4 + 1008, {0, 0, 0, 0, 0, 1});  // place 1 is ignored
+    for (int document = 0; document < 12; ++document)
+        ajouter(10, {'T', 'L', 'V', 't', 'l', 'v'});
+    ajouter(12 + 8 + 4 + 2);
+    ajouter(4, {96});
+
+    TParametresUtilisateur p(*Base);
+    ASSERT_TRUE(Lire(p, flux));
+    EXPECT_EQ(p.EtatPourCoursPoseManuellement, Impose);
+    EXPECT_EQ(p.GetGenreAffichageCouleurCours(EleveEx), ACP_Typologie);
+    EXPECT_TRUE(p.Calculateur.PlacementSurJourFerie);
+    EXPECT_EQ(p.Calculateur.AutorisationModifCoursVerrouilles, AMC_Jamais);
+    EXPECT_EQ(p.FormatParDefautDAffichagePonderations, FPNumerateur);
+    EXPECT_EQ(p.AfficherOccupAnnuelSelectionProf, SPAO_NonPondereeAnnuelle);
+    EXPECT_TRUE(p.AffichageCoursRessourcesMatiere.Get(u"IgnorerJoursFeries", false));
+    EXPECT_TRUE(p.AffichageCoursRessourcesSalle.Get(u"RattacherTDOptions", false));
+    EXPECT_TRUE(p.GetPlaceAIgnorerTauxOccupationRessource(1));
+    EXPECT_EQ(p.NombreSemainePlanning, 12);
+    EXPECT_EQ(p.RangFamilleCourante[GF_Cours], 1u);
+    EXPECT_EQ(p.TrisArchivageCourriers[gacLettrePersonnel].NomColTri2, u"ColArcCourrierDate");
+    EXPECT_EQ(p.ApportParDefautProfesseur, 96);
+}
+
 TEST_F(Preferences, UnFluxCoupeEchoueEtAucunOctetAbimeNeLesFaitTomber) {
     TParametresUtilisateur ecrites(*Base);
     const Octets flux = Ecrire(ecrites);

@@ -50,8 +50,10 @@ void TXiInfosColonne::Renumeroter(TypeEnumereListe AListe) {
     }
 }
 
-int TXiInfosColonne::ComparerRangs(const TypeInfosColonne& AGauche, const TypeInfosColonne& ADroite, Cardinal) {
-    auto ordre = std::pair(AGauche.Liste, Cardinal(AGauche.Rang)) <=> std::pair(ADroite.Liste, Cardinal(ADroite.Rang));
+int TXiInfosColonne::ComparerRangs(const TypeInfosColonne& AGauche, const TypeInfosColonne& ADroite, Cardinal ANombre) {
+    auto ordre = AGauche.Liste <=> ADroite.Liste;
+    if (ordre == 0 && ANombre != 1)
+        ordre = Cardinal(AGauche.Rang) <=> Cardinal(ADroite.Rang);
     return (ordre > 0) - (ordre < 0);
 }
 

@@ -28,7 +28,7 @@ public:
     void Renumeroter(TypeEnumereListe AListe);
 
 private:
-    static int ComparerRangs(const TypeInfosColonne& AGauche, const TypeInfosColonne& ADroite, Cardinal);
+    static int ComparerRangs(const TypeInfosColonne& AGauche, const TypeInfosColonne& ADroite, Cardinal ANombre);
     Cardinal DernierRang(TypeEnumereListe AListe) const;
     void StockerRang(Cardinal ANumero, Integer ARang);
 
