@@ -9,10 +9,17 @@ TEXTE_TRADUISIBLE(Aide, Usage,
                   u"        sylvaro verbe [arguments]  fait ce que dit le verbe, et se termine\r\n");
 TEXTE_TRADUISIBLE(Aide, Commutateurs,
                   u"Commutateurs :\r\n"
+                  u"  -P NOM                  le planning à demander au contrôleur\r\n"
+                  u"  -CU PORT                cherche le contrôleur sur le réseau local (49300)\r\n"
+                  u"  -CT PORT [-CA ADRESSE]  le joint à cette adresse (localhost)\r\n"
+                  u"  -ST PORT [-SA ADRESSE]  joint le serveur de données sans passer par lui\r\n"
+                  u"  -FichierIdentite F      lit l'identité dans F (\"Identite\", dans le dossier du programme)\r\n"
                   u"  -svc                    s'exécute comme service\r\n"
                   u"  --help                  affiche cette aide\r\n");
 TEXTE_TRADUISIBLE(Aide, Verbes,
                   u"Verbes :\r\n"
+                  u"  -EnregistrerIdentite [-FichierIdentite F]\r\n"
+                  u"                          demande le compte sous lequel se connecter, et le garde\r\n"
                   u"  -ParametresSmtp [-NomServeur S ...] [-MotDePasse]\r\n"
                   u"                          montre ou modifie les paramètres d'envoi des e-mails\r\n"
                   u"  -TesterSmtp             les essaie, et montre le dialogue avec le serveur\r\n"

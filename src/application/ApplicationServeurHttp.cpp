@@ -1,6 +1,9 @@
 #include "application/ApplicationServeurHttp.h"
 
 #include "application/Composition.h"
+#include "application/connection/Connexion.h"
+#include "application/connection/FicheNetClient.h"
+#include "application/connection/IdentiteServeur.h"
 #include "platform/text/Format.h"
 
 TEXTE_TRADUISIBLE(ApplicationServeurHttp, Descriptif,
@@ -9,9 +12,19 @@ TEXTE_TRADUISIBLE(ApplicationServeurHttp, Descriptif,
 REALISER_CLASSE_ABSTRAITE(TApplicationServeurHttp)
 
 void TApplicationServeurHttp::InitialiserServiceNT() {
-    ServiceNT().FIdentifiant = u".NETSY100Service";
-    ServiceNT().FTitre = u"Serveur Http SY100";
-    ServiceNT().FDescription = RS_Descriptif;
+    TServiceNTOrvane& service = ServiceNT();
+    service = {.FIdentifiant = u".NETSY100Service", .FTitre = u"Serveur Http SY100", .FDescription = RS_Descriptif};
+
+    // Each planning has a service of its own.
+    const TFicheNetClient* fiche = FicheNetClient();
+    Cardinal profil = fiche ? fiche->ClientDonnees->GetNumeroProfilServeur() : 0;
+    if (profil == 0)
+        return;
+    service.FIdentifiant += CardinalEnTexte(profil);
+    service.FTitre += u" " + fiche->NomPlanning();
+    service.FParametresLigneDeCommande =
+        fiche->ParametresReseau().ConstruireParametresLigneDeCommande(fiche->NomPlanning());
+    service.FIdentite = TexteIdentite(fiche->Identite.value());
 }
 
 void TApplicationServeurHttp::InitialiserApplication() {

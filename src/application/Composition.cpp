@@ -1,6 +1,9 @@
 #include "application/Composition.h"
 
 #include "application/JournauxApplication.h"
+#include "application/connection/Connexion.h"
+#include "application/connection/FicheServeurHttp.h"
+#include "application/connection/ImplMachineEtatServeurHttp.h"
 #include "foundation/lifecycle/ApplicationOrvane.h"
 #include "foundation/lifecycle/InstanceUnique.h"
 #include "foundation/messages/GestionMessageSimpleSansEcran.h"
@@ -20,6 +23,7 @@
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "serialisation/translation/ChangementDeLangue.h"
+#include "transport/peers/GestionnaireInterlocuteurs.h"
 #include "users/base/GestionUtilisateurConnecte.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
 
@@ -37,6 +41,7 @@ constexpr Etapes Composition::Declarations = {
 // say; then what tells who the program is; then settings, users, the HTTP server and what serves through it.
 constexpr Etapes Composition::Creation = {
     PUBLIER(IPileGestionMessageSimple, TPileGestionMessageSimple, Creer<TGestionMessageSimpleSansEcran>()),
+    PUBLIER(IGestionnaireInterlocuteurs, TGestionnaireInterlocuteurs),
     PUBLIER(IInformationApplication, TInformationApplicationSy, u"DIREVIRI", GenreApplication::PublicationWeb),
     PUBLIER(IJournauxEvenements, TJournaux, ApplicationOrvane().GetRepertoireDonnees()),
     [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
@@ -47,31 +52,35 @@ constexpr Etapes Composition::Creation = {
     PublierUtilisateurConnecte,
     PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
     PUBLIER(IServeurHttpSy, TServeurHttpSy, GetPersistanceParametresApplicatif(), GetGestionParametresServeurHttp()),
+    PUBLIER(IPublication, TFicheServeurHttp),
+    PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
 };
 
 // What needs the whole program to be there. Nothing is opened to others before this process has the folder for itself.
 constexpr Etapes Composition::Lancement = {
-    PUBLIER(IModeCommit, TModeCommitApplication),
-    VerifierInstanceUnique,
-    CreerJournauxApplication,
-    [] { GetServeurHttpSy()->Demarrer(); },
+    PUBLIER(IModeCommit, TModeCommitApplication), VerifierInstanceUnique, CreerJournauxApplication, CreerConnexion,
+    [] { GetServeurHttpSy()->Demarrer(); },       DemarrerConnexion,
 };
 
 // Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
 // clang-format off
 constexpr Etapes Composition::Retrait = {
+    RetirerConnexion,
+    RETIRER(IMachineEtatClients),
     RETIRER(IServeurHttpSy),
     RETIRER(IGestionParametresServeurHttp),
     RETIRER(IPersistanceParametresApplicatif),
     RETIRER(IBlackListServeurHttp),
     [] { GetListeNetBases().Vider(); },  // while the global that names the planning is still kept right
     [] { GetListeNetBases().MajGlobalesTablesXi.reset(); },
+    RETIRER(IPublication),
     RETIRER(IGestionUtilisateurConnecte),
     RetirerBaseUtilisateurs,
     RETIRER(IInformationApplication),
     RETIRER(IJournauxEvenements),
     RETIRER(IPileGestionMessageSimple),
+    RETIRER(IGestionnaireInterlocuteurs),
     RETIRER(IModeCommit),
 };
 // clang-format on

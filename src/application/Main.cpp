@@ -1,5 +1,6 @@
 #include "application/Aide.h"
 #include "application/ApplicationServeurHttp.h"
+#include "application/connection/IdentiteServeur.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "messaging/mail/VerbesSmtp.h"
 
@@ -7,8 +8,10 @@ int main(int argc, char** argv) {
     TCmdLine::Initialiser({argv, std::size_t(argc)});
     if (TraiterDemandeAide())
         return 0;
-    if (std::optional<Integer> code = TraiterVerbesSmtp())
-        return *code;
+    for (auto traiterVerbes : {TraiterVerbeIdentite, TraiterVerbesSmtp}) {
+        if (std::optional<Integer> code = traiterVerbes())
+            return *code;
+    }
     std::unique_ptr<TApplicationServeurHttp> application = CreerUnique<TApplicationServeurHttp>();
     application->DevenirCourante();
     return application->Executer();

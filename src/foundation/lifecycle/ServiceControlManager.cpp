@@ -8,6 +8,7 @@
 
 #include "platform/Erreurs.h"
 #include "platform/files/Descripteur.h"
+#include "platform/files/FichierSysteme.h"
 #include "platform/files/Fichiers.h"
 #include "platform/system/Processus.h"
 #include "platform/text/Format.h"
@@ -126,20 +127,6 @@ std::string ContenuUnite(const TServiceNTOrvane& AService, const struct stat& AD
     return unite;
 }
 
-// A new file takes the old one's place once it is whole: whoever had the old one open sees nothing of it.
-void Ecrire(const std::string& AChemin, const std::string& AContenu, mode_t ADroits, uid_t AProprietaire = uid_t(-1)) {
-    std::string provisoire = AChemin + ".partiel";
-    unlink(provisoire.c_str());
-    TDescripteur fichier(open(provisoire.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, ADroits));
-    if (fichier.EstOuvert() && write(fichier.Numero(), AContenu.data(), AContenu.size()) == ssize_t(AContenu.size()) &&
-        fchown(fichier.Numero(), AProprietaire, gid_t(-1)) == 0 && fsync(fichier.Numero()) == 0 &&
-        rename(provisoire.c_str(), AChemin.c_str()) == 0)
-        return;
-    int erreur = errno;
-    unlink(provisoire.c_str());
-    throw EOSError(DeUtf8(AChemin), erreur);
-}
-
 // What SurUneLigne made of it.
 Chaine Titre(const std::string& AUnite) {
     constexpr std::string_view Cle = "\nDescription=";
@@ -171,8 +158,8 @@ void TServiceControlManager::InstallerServiceNT(const TServiceNTOrvane& AService
         throw EOSError(DeUtf8(DossierProgramme()), errno);
     std::string identite = AService.FIdentite.empty() ? "" : CheminIdentite(unite);
     if (!identite.empty())
-        Ecrire(identite, EnUtf8(AService.FIdentite), 0600, dossier.st_uid);
-    Ecrire(Systemd.Dossier + unite, ContenuUnite(AService, dossier, identite), 0644);
+        EcrireFichierSysteme(identite, EnUtf8(AService.FIdentite), 0600, dossier.st_uid);
+    EcrireFichierSysteme(Systemd.Dossier + unite, ContenuUnite(AService, dossier, identite), 0644);
     if (identite.empty())
         std::filesystem::remove(CheminIdentite(unite));  // an earlier installation's
     ExigerSystemctl({"daemon-reload"});

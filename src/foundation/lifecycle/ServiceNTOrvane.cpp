@@ -9,6 +9,8 @@
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "platform/Erreurs.h"
 #include "platform/files/Descripteur.h"
+#include "platform/files/FichierSysteme.h"
+#include "platform/files/Fichiers.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 
@@ -31,6 +33,13 @@ void Signaler(std::string_view AEtat) {
            socklen_t(offsetof(sockaddr_un, sun_path) + longueur));
 }
 
+constexpr VueChaine FichierIdentiteParDefaut = u"\\Identite";
+
+std::string CheminIdentite() {
+    std::optional<Chaine> fichier = TCmdLine::ValeurParam(CommutateurFichierIdentite);
+    return fichier ? EnUtf8(*fichier) : CheminNatif(FichierIdentiteParDefaut);
+}
+
 }  // namespace
 
 bool TServiceNTOrvane::EstLance() {
@@ -43,14 +52,21 @@ bool TServiceNTOrvane::EstLance() {
 }
 
 Chaine TServiceNTOrvane::LireIdentite() {
-    std::optional<Chaine> fichier = TCmdLine::ValeurParam(CommutateurFichierIdentite);
-    if (!fichier)
-        return TCmdLine::ValeurParam(CommutateurIdentite).value_or(Chaine());
-    std::ifstream flux(EnUtf8(*fichier));
+    bool nomme = TCmdLine::ValeurParam(CommutateurFichierIdentite).has_value();
+    if (std::optional<Chaine> identite = TCmdLine::ValeurParam(CommutateurIdentite); identite && !nomme)
+        return *identite;
+    if (!nomme && !FichierExiste(FichierIdentiteParDefaut))
+        return {};
+    std::ifstream flux(CheminIdentite());
     std::string identite(std::istreambuf_iterator<char>(flux), {});
     if (!flux)
-        throw EFOpenError(RS_Identite.Formater(*fichier));
-    return DeUtf8(identite);
+        throw EFOpenError(RS_Identite.Formater(DeUtf8(CheminIdentite())));
+    return DeUtf8(SansBlancs(identite));
+}
+
+Chaine TServiceNTOrvane::EcrireIdentite(VueChaine AIdentite) {
+    EcrireFichierSysteme(CheminIdentite(), EnUtf8(AIdentite), 0600);
+    return DeUtf8(CheminIdentite());
 }
 
 void TServiceNTOrvane::SignalerDemarrage() {

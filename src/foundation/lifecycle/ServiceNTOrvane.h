@@ -15,9 +15,12 @@ struct TServiceNTOrvane {
 
     // The process was started by the service manager.
     static bool EstLance();
-    // The identity given to this process: in that file, or behind the switch "L", as older installations do. Raises
-    // EFOpenError when the file can't be read.
+    // The identity given to this process: in the file that its switch names, behind the switch "L" as older installations
+    // do, or else in the file "Identite" of the program's folder. Empty without any; raises EFOpenError when the file can't
+    // be read.
     static Chaine LireIdentite();
+    // Into that file, for its owner alone. Answers where it is.
+    static Chaine EcrireIdentite(VueChaine AIdentite);
 
     // Nobody hears them when the process isn't a service.
     static void SignalerDemarrage();

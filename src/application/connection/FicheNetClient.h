@@ -1,0 +1,99 @@
+#pragma once
+// Owns the clients of the controller and of the data server, and turns what happens to them into states of the machine
+// (transport/connection/I_MachineEtatClient.h), whose actions it carries out in turn.
+//
+// Nobody sits before this program: every failure ends the attempt in state 0, is told in one line, and is followed by another
+// attempt. When several things go wrong together, the first that has something to say is the one told.
+#include "application/connection/JournalConnexion.h"
+#include "application/connection/Reprise.h"
+#include "transport/clients/OvClientControleur.h"
+#include "transport/clients/OvClientDonnees.h"
+#include "transport/connection/I_MachineEtatClient.h"
+#include "transport/connection/ParametresReseauClientSy.h"
+#include "transport/exclusive/I_ManipulationEtatModeExclusif.h"
+
+class TFicheNetClient : public TObjet {
+public:
+    // Reads the settings of the connection; the identity may be missing.
+    TFicheNetClient(TMulticastEventsManager& AEvenements, std::optional<TypeIdentiteConnexion> AIdentite);
+
+    const Ref<TOvClientControleur> ClientControleur;
+    const Ref<TOvClientDonnees> ClientDonnees;
+    const std::optional<TypeIdentiteConnexion> Identite;
+    const TParametresReseauClientSy& ParametresReseau() const;
+    // Of the data server that was last reached; empty before.
+    const Chaine& NomPlanning() const { return FNomPlanning; }
+
+    // Starts the first attempt, or says what is missing for one.
+    void Demarrer();
+    // Stops publishing, lets the queued inputs leave for ten seconds at the most, closes the base and quits the loop.
+    void ArreterEnOrdre();
+
+    // What the states do, in the order of the road.
+    void Rechercher();
+    void ChoisirPlanning();
+    void PreparerLogin();
+    void ChargerBase();
+    void Publier();
+    // And after a failure.
+    void Echouer(TypeMessageReseau AMessage = {});
+    void Suspendre();
+    void AttendreReprise() { FTimerReprise.Demarrer(FProchainEssaiMs); }
+
+protected:
+    void ApresConstruction() override;
+    void AvantDestruction() override;
+
+private:
+    TOvClient& Client(Pair APair) const;
+    void ConfigurerClient(Pair APair);
+    void SuivreControleur();
+    void SuivreServeur();
+    void LireParametres();
+    void ArreterClients();
+    void TimerRechercheTimer();
+
+    bool VerifierVersion(Pair APair, const TypeVersion& AVersion);
+    bool SurReceptionHost(Pair APair, const TypeEnvoiHostServeur& AHost);
+    void SurErreurSocket(Pair APair, TErrorEvent AErreur);
+    void SurDeconnexionApplicatif(Pair APair, const TypeEnvoiDeconnexion& ANotice);
+    void SurChangementProfil(TypeGenreModif ACommande, Cardinal AIdent);
+    void SurReponseLogin(const TypeFinLogin& AFin);
+    void SurRefusLogin(TypeResultatReponseLogin AResultat);
+    void SurDeconnexionServeur();
+
+    // The base: FicheNetClientBase.cpp.
+    void RecevoirBase();
+    void DeconnecterServeur();
+    void FermerBaseApresLesSaisies();
+    void AbandonnerSaisies();
+    void OnChangementModeExclusif(const TypeChangementModeExclusif& AChangement);
+    void AppliquerChangementModeExclusif(const TypeChangementModeExclusif& AChangement);
+    void ActualiserDroitDeModifier() const;
+
+    TMulticastEventsManager& FEvenements;
+    const Ref<IMachineEtatClients> FMachine;
+    TMultiParametresReseau FParametresReseau;
+
+    TJournalConnexion FJournal;
+    TypeMessageReseau FMessage;  // why the attempt has failed
+    TReprise FReprise;
+    Cardinal FProchainEssaiMs = 0;
+    std::array<TDateTime, 2> FSuspensionJusqua;  // by peer
+    bool FDesactivationParControleur = false;    // its link is closed because it has served its turn
+    TMinuterie FTimerReprise;
+    TMinuterie FTimerRecherche;
+    TMinuterie FTimerArret;
+
+    // Of the present connection to the data server.
+    struct Session {
+        Chaine IdentifiantBase;
+        bool ModificationAccordee = false;
+        bool BaseChargee = false;
+        bool ModeExclusif = false;
+        bool RechargementApresExclusif = false;
+    };
+    Session FSession;
+    Cardinal FSessionsTerminees = 0;  // tells what was put off that its connection is no more
+    Chaine FNomPlanning;
+};

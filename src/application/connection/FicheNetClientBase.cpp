@@ -1,0 +1,125 @@
+// The base of the connection: its load, its reload after an exclusive mode, and its closing, at the end of the program too.
+#include "application/connection/FicheNetClient.h"
+#include "application/connection/FicheServeurHttp.h"
+#include "netbase/lifecycle/I_GestionnaireFichier.h"
+#include "netbase/lifecycle/ListeNetBases.h"
+#include "netbase/transfer/UtilitairesTransfertBase.h"
+#include "objects/tables/GlobalesTablesXi.h"
+#include "platform/time/Horloge.h"
+#include "transport/connection/I_FenetresAdministration.h"
+#include "users/base/I_GestionUtilisateurConnecte.h"
+
+TEXTE_TRADUISIBLE(FicheNetClient, ChargementImpossible, u"Impossible de charger la base");
+TEXTE_TRADUISIBLE(FicheNetClient, BaseEntiere, u"Base reçue en entier : %d octets en %d ms, lus en %d ms.");
+TEXTE_TRADUISIBLE(FicheNetClient, BaseMinimale,
+                  u"Base reçue par différence avec le cache : %d octets en %d ms, lus en %d ms.");
+TEXTE_TRADUISIBLE(FicheNetClient, DebutModeExclusif,
+                  u"Le serveur de données entre en mode exclusif : le planning ne peut plus être modifié.");
+TEXTE_TRADUISIBLE(FicheNetClient, FinModeExclusif, u"Le serveur de données sort du mode exclusif.");
+
+namespace {
+
+constexpr Cardinal DelaiArretMs = 10'000;
+
+// The identity is a copy: the connection that it belongs to may end on the way.
+TypeBaseRecue TelechargerBase(Chaine AIdentifiantBase) {
+    TypeInfosConnexion utilisateur = GetGestionUtilisateurConnecte()->GetInfosConnexion();
+    return TUtilitairesTransfertBase::RecupererBaseEtParametresUtilisateur(
+        nullptr, GetGestionCacheNetBase(), AIdentifiantBase, {},
+        {utilisateur.GenreIdentite, utilisateur.IdentUtilisateur, utilisateur.IdentUtilisateurEtendu});
+}
+
+}  // namespace
+
+void TFicheNetClient::ChargerBase() {
+    FicheServeurHttp().DesActivationServiceWeb();
+    FicheServeurHttp().ApresLesSaisies([this, session = FSessionsTerminees] {
+        if (session != FSessionsTerminees || FMachine->GetEtat() < EHC_Logue || FSession.BaseChargee)
+            return;
+        try {
+            RecevoirBase();
+        } catch (const std::exception&) {
+            Echouer({MessageExceptionCourante(), RS_ChargementImpossible});
+            DeconnecterServeur();
+        }
+    });
+}
+
+void TFicheNetClient::RecevoirBase() {
+    Cardinal session = FSessionsTerminees;
+    FermerBaseCourante();
+    ClientDonnees->DebutChargementBase();
+
+    UInt64 debut = TicsMillisecondes();
+    TypeBaseRecue recue = TelechargerBase(FSession.IdentifiantBase);
+    UInt64 arrivee = TicsMillisecondes();
+    TNetBase& base = GetListeNetBases().ChargerDepuisFlux(NumeroBaseCourante, recue.Base);
+    base.ChargerParametresUtilisateursDepuisFlux(recue.ParametresUtilisateur);
+    ConvertirCoursApresConversionGrille();
+    ClientDonnees->FinChargementBase();
+    if (session != FSessionsTerminees)
+        return;
+
+    const TexteTraduisible& bilan = recue.Minimale ? RS_BaseMinimale : RS_BaseEntiere;
+    TJournalConnexion::Informer({bilan.Formater(recue.OctetsRecus, arrivee - debut, TicsMillisecondes() - arrivee)});
+    FSession.BaseChargee = true;
+    FicheServeurHttp().SurBaseChargee().Invoke(std::exchange(FSession.RechargementApresExclusif, false));
+    FMachine->PasserBaseChargee();
+}
+
+void TFicheNetClient::DeconnecterServeur() {
+    if (ClientDonnees->ConnecteEnTcp())
+        ClientDonnees->Deloguer();
+    ArreterClients();
+    FermerBaseApresLesSaisies();
+}
+
+void TFicheNetClient::FermerBaseApresLesSaisies() {
+    FicheServeurHttp().ApresLesSaisies([] { FermerBaseCourante(); });
+}
+
+// Each change is applied, in its turn: the end of one exclusive mode may be followed at once by the next.
+void TFicheNetClient::OnChangementModeExclusif(const TypeChangementModeExclusif& AChangement) {
+    if (!ClientDonnees->EstConnecte() || AChangement.IdentDemandeur == ClientDonnees->IdentConnexionServeur())
+        return;
+    FenetresAdministration()->FermerFenetresSecondaires();
+    TBoucle::Principale().PosterHorsAttente([this, AChangement, session = FSessionsTerminees] {
+        if (session == FSessionsTerminees)
+            AppliquerChangementModeExclusif(AChangement);
+    });
+}
+
+void TFicheNetClient::AppliquerChangementModeExclusif(const TypeChangementModeExclusif& AChangement) {
+    TJournalConnexion::Informer({AChangement.ModeExclusif ? RS_DebutModeExclusif : RS_FinModeExclusif});
+    FSession.ModeExclusif = AChangement.ModeExclusif;
+    ActualiserDroitDeModifier();
+    // A base that is still to be loaded will have the changes in it.
+    if (AChangement.ModeExclusif || !AChangement.ModificationsValidees || !FSession.BaseChargee)
+        return;
+    FSession.BaseChargee = false;
+    FSession.RechargementApresExclusif = true;
+    FicheServeurHttp().DesActivationServiceWeb();
+    FMachine->PasserLogue();
+}
+
+void TFicheNetClient::ActualiserDroitDeModifier() const {
+    MettreAJourGlobalesTablesXi(FSession.ModificationAccordee && !FSession.ModeExclusif);
+}
+
+void TFicheNetClient::ArreterEnOrdre() {
+    FMachine->Arreter();
+    FicheServeurHttp().DesActivationServiceWeb();
+    // A wait that relays no input is a step towards a publishing that won't come.
+    if (TBoucle::Principale().EstImbriquee() && !TFicheServeurHttp::SaisiesEnAttente())
+        ArreterClients();
+    FTimerArret.Demarrer(DelaiArretMs);
+    FermerBaseApresLesSaisies();
+    FicheServeurHttp().ApresLesSaisies([] { TBoucle::Principale().Quitter(); });
+}
+
+void TFicheNetClient::AbandonnerSaisies() {
+    ArreterClients();
+    if (Ref<IFileDesSaisies> file = GetFileDesSaisies())
+        file->Abandonner();
+    FicheServeurHttp().SignalerFileVide();
+}

@@ -1,0 +1,34 @@
+#pragma once
+// Opens and closes the planning to the web side, and keeps back what must wait for that side's inputs to have left.
+#include <deque>
+
+#include "foundation/objects/ObjetInterfacable.h"
+#include "platform/system/Boucle.h"
+#include "transport/connection/I_Publication.h"
+
+class TFicheServeurHttp : public Implemente<TObjetInterfacable, IPublication> {
+public:
+    // False, with a line in the log, when the settings forbid it.
+    bool Activation(const Chaine& APlanning);
+    void DesActivationServiceWeb();
+
+    bool EstPubliee() const override { return FPubliee; }
+    TMulticastEvent<TEvenementPublication>& SurPublication() override { return FSurPublication; }
+    TMulticastEvent<TEvenementBaseChargee>& SurBaseChargee() override { return FSurBaseChargee; }
+
+    // Runs the task once the queue of inputs is empty, and outside any wait; such tasks keep their order.
+    void ApresLesSaisies(TBoucle::Tache ATache);
+    void SignalerFileVide() override;
+    static bool SaisiesEnAttente();
+
+private:
+    void ExecuterProchaineTache();
+
+    bool FPubliee = false;
+    TMulticastEvent<TEvenementPublication> FSurPublication;
+    TMulticastEvent<TEvenementBaseChargee> FSurBaseChargee;
+    std::deque<TBoucle::Tache> FApresLesSaisies;
+};
+
+// The one that is published.
+TFicheServeurHttp& FicheServeurHttp();

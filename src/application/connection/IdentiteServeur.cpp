@@ -1,0 +1,110 @@
+#include "application/connection/IdentiteServeur.h"
+
+#include "foundation/credentials/CryptageInternet.h"
+#include "foundation/lifecycle/LigneDeCommande.h"
+#include "foundation/lifecycle/ServiceNTOrvane.h"
+#include "foundation/messages/I_MessageSimple.h"
+#include "foundation/settings/OvRegistre.h"
+#include "platform/codecs/Cryptographie.h"
+#include "platform/system/Terminal.h"
+#include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(IdentiteServeur, Login, u"Identifiant de connexion : ");
+TEXTE_TRADUISIBLE(IdentiteServeur, MotDePasse, u"Mot de passe : ");
+TEXTE_TRADUISIBLE(IdentiteServeur, Incomplete,
+                  u"Il faut deux lignes sur l'entrée standard : l'identifiant, puis le mot de passe.");
+TEXTE_TRADUISIBLE(IdentiteServeur, Enregistree, u"L'identité est enregistrée dans \"%s\".");
+TEXTE_TRADUISIBLE(IdentiteServeur, Illisible,
+                  u"L'identité du serveur est illisible, ou vient d'une autre installation : enregistrez-la de nouveau "
+                  u"par -EnregistrerIdentite.");
+TEXTE_TRADUISIBLE(
+    IdentiteServeur, SurLigneDeCommande,
+    u"Attention : tout utilisateur de la machine peut lire ce qui suit -L. Préférez -EnregistrerIdentite.");
+
+namespace {
+
+constexpr VueChaine CleRegistre = u"Software\\Orvane\\Sylvaro\\Serveur Http";
+constexpr VueChaine ValeurCle = u"Cle du service";
+constexpr std::size_t LongueurCle = 17;
+
+Chaine LireCle() {
+    return TRegistre(Chaine(CleRegistre)).LireMachineClef(ValeurCle, Chaine());
+}
+
+Chaine LireOuTirerCle() {
+    Chaine cle = LireCle();
+    if (cle.empty()) {
+        Byte hasard[LongueurCle];
+        RemplirAleatoire(hasard);
+        cle = OctetsEnHexa(hasard).substr(0, LongueurCle);
+        EcrireRegistre(RacineRegistre::Machine, CleRegistre, ValeurCle, cle);
+    }
+    return cle;
+}
+
+// The guest comes first, then the account.
+TypeIdentiteConnexion Identite(VueChaine ALogin, VueChaine AMotDePasse) {
+    TypeIdentiteConnexion identite{.Login = ChaineVersLoginCrypte(u"INV"),
+                                   .LoginEtendu = ChaineVersLoginCrypte(ALogin)};
+    identite.MotDePasse.SetValeur(u"");
+    identite.MotDePasseEtendu.SetValeur(AMotDePasse);
+    return identite;
+}
+
+// "7 SERVEURSECRET": the length of the login, then login and password without anything between them.
+TypeIdentiteConnexion Decouper(VueChaine ATexte) {
+    std::size_t espace = ATexte.find(u' ');
+    std::size_t longueur = std::size_t(EnInteger(ATexte.substr(0, espace)));
+    VueChaine compte = ATexte.substr(espace + 1);
+    if (espace == ATexte.npos || longueur > compte.size())
+        ErreurEtendue();
+    return Identite(compte.substr(0, longueur), compte.substr(longueur));
+}
+
+void EnregistrerIdentite() {
+    Chaine login = DemanderLigne(RS_Login.Texte(), false);
+    Chaine motDePasse = DemanderLigne(RS_MotDePasse.Texte(), true);
+    if (SansBlancs(login).empty())
+        throw Exception(RS_Incomplete);
+    Chaine fichier = TServiceNTOrvane::EcrireIdentite(TexteIdentite(Identite(login, motDePasse)));
+    Consigner(RS_Enregistree.Formater(fichier));
+}
+
+}  // namespace
+
+std::optional<Integer> TraiterVerbeIdentite() {
+    if (!TCmdLine::ValeurParam(u"EnregistrerIdentite"))
+        return std::nullopt;
+    try {
+        EnregistrerIdentite();
+        return 0;
+    } catch (...) {
+        AfficherExceptionCourante();
+        return 1;
+    }
+}
+
+std::optional<TypeIdentiteConnexion> LireIdentiteServeur() {
+    if (TCmdLine::ValeurParam(CommutateurIdentite))
+        Consigner(RS_SurLigneDeCommande.Texte());
+    Chaine texte;
+    try {
+        texte = TServiceNTOrvane::LireIdentite();
+    } catch (const EFOpenError& e) {
+        Consigner(e.Message());
+    }
+    if (texte.empty())
+        return std::nullopt;
+    try {
+        return Decouper(TCryptageInternet::CryptageStringService(texte, false, LireCle()));
+    } catch (const Exception&) {
+        // Not with the message of the failure, which may quote the text.
+        throw Exception(RS_Illisible);
+    }
+}
+
+Chaine TexteIdentite(const TypeIdentiteConnexion& AIdentite) {
+    Chaine login = LoginCrypteVersChaine(AIdentite.LoginEtendu);
+    Chaine texte = Formater(u"%d %s%s", login.size(), login, AIdentite.MotDePasseEtendu.GetValeur());
+    return TCryptageInternet::CryptageStringService(texte, true, LireOuTirerCle());
+}

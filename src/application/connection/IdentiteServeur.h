@@ -1,0 +1,13 @@
+#pragma once
+// The account under which the server logs in at the data server. It is given once, by the verb "EnregistrerIdentite", and kept
+// scrambled in a file of its own, under a key that is drawn for this installation and lies in the registry.
+#include "transport/links/ChiffrementClientServeur.h"
+
+// Nothing when the command line has no such verb, else the exit status.
+std::optional<Integer> TraiterVerbeIdentite();
+
+// Nothing when none was given; raises for one that doesn't decrypt.
+std::optional<TypeIdentiteConnexion> LireIdentiteServeur();
+
+// What a file, or the switch "L", holds for it.
+Chaine TexteIdentite(const TypeIdentiteConnexion& AIdentite);

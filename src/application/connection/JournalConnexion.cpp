@@ -1,0 +1,53 @@
+#include "application/connection/JournalConnexion.h"
+
+#include "foundation/tracing/I_JournalEvenements.h"
+
+TEXTE_TRADUISIBLE(JournalConnexion, AvecTitre, u"%s : %s");
+TEXTE_TRADUISIBLE(JournalConnexion, EssaiEnSecondes, u"%s Nouvel essai dans %d s.");
+TEXTE_TRADUISIBLE(JournalConnexion, EssaiEnMinutes, u"%s Nouvel essai dans %d min.");
+
+namespace {
+
+constexpr Cardinal MinuteMs = 60'000;
+
+// On one line, whatever a peer has put into it.
+Chaine Ligne(const TypeMessageReseau& AMessage) {
+    Chaine ligne = AMessage.Titre.empty() ? AMessage.Texte : RS_AvecTitre.Formater(AMessage.Titre, AMessage.Texte);
+    ligne = Remplacer(Remplacer(ligne, u" \r\n", u" "), u"\r\n", u" ");
+    std::ranges::replace_if(
+        ligne, [](Char c) { return c < u' '; }, u' ');
+    return ligne;
+}
+
+void Ecrire(const TexteTraduisible& APriorite, const Chaine& ALigne) {
+    Consigner(ALigne);
+    if (Ref<IJournauxEvenements> journaux = GetJournauxEvenements())
+        journaux->Ecrire(u"Application", APriorite.Texte(), ALigne, {}, 1);
+}
+
+}  // namespace
+
+void TJournalConnexion::Informer(const TypeMessageReseau& AMessage) {
+    Ecrire(RS_PrioriteInformations, Ligne(AMessage));
+}
+
+void TJournalConnexion::Alerter(const TypeMessageReseau& AMessage) {
+    Ecrire(RS_PrioriteAnomalie, Ligne(AMessage));
+}
+
+void TJournalConnexion::Etape(const Chaine& ATexte) {
+    if (FEtapes.insert(ATexte).second && !FEtapesPrecedentes.contains(ATexte))
+        Informer({ATexte});
+}
+
+void TJournalConnexion::Echec(const TypeMessageReseau& AMessage, Cardinal AProchainEssaiMs) {
+    FEtapesPrecedentes = std::exchange(FEtapes, {});
+    Chaine ligne = Ligne(AMessage);
+    if (std::exchange(FDernierEchec, ligne) == ligne)
+        return;
+    if (!ligne.ends_with(u'.') && !ligne.ends_with(u'!'))
+        ligne += u'.';
+    Ecrire(RS_PrioriteAnomalie, AProchainEssaiMs < MinuteMs
+                                    ? RS_EssaiEnSecondes.Formater(ligne, AProchainEssaiMs / 1000)
+                                    : RS_EssaiEnMinutes.Formater(ligne, (AProchainEssaiMs + MinuteMs / 2) / MinuteMs));
+}

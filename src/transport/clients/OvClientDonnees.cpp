@@ -1,0 +1,51 @@
+#include "transport/clients/OvClientDonnees.h"
+
+#include "transport/orders/CommandeModification.h"
+#include "users/base/I_GestionUtilisateurConnecte.h"
+
+void TOvClientDonnees::TraiterOrdre(const DescriptionClasse& AClasse, TypeEnvoiOrdreReseau AEnvoi) {
+    bool modification =
+        AClasse.DeriveDe(TCommandeModification::Description) || AClasse.DeriveDe(TNotificationsReseau::Description);
+    if (modification && ChargementBaseEnCours())
+        FCommandesEnAttente->push_back(std::move(AEnvoi));
+    else
+        ExecuterOrdreRecuTcp(AEnvoi);
+}
+
+// Should a command turn the loop, those that arrive meanwhile queue up behind the others.
+void TOvClientDonnees::FinChargementBase() {
+    while (FCommandesEnAttente && !FCommandesEnAttente->empty()) {
+        TypeEnvoiOrdreReseau commande = std::move(FCommandesEnAttente->front());
+        FCommandesEnAttente->pop_front();
+        try {
+            ExecuterOrdreRecuTcp(commande);
+        } catch (const Exception& e) {
+            Consigner(e.Message());
+        }
+    }
+    FCommandesEnAttente.reset();
+}
+
+bool TOvClientDonnees::TraiterHostServeur(const TypeEnvoiHostServeur& AHost) {
+    SetNumeroProfilServeur(AHost.IdentProfilServeur);
+    return TOvClient::TraiterHostServeur(AHost);
+}
+
+void TOvClientDonnees::Deloguer() {
+    TOvClient::Deloguer();
+    FCommTcp.SetEtatsChiffrement({});
+    if (Ref<IGestionUtilisateurConnecte> gestion = GetGestionUtilisateurConnecte())
+        gestion->Deconnecter();
+    TypeMsgChangementStatut changement{NonAutorise, LoginOk};
+    Publisher.NotifierEvenementClientServeur(ECS_OnChangementStatut, &changement);
+}
+
+void TOvClientDonnees::DeconnexionApplicatifServeur(Integer, const TypeEnvoiDeconnexion& ANotice) {
+    FCommTcp.Desactiver(MDA_Aucun, true);
+    Signaler(Evenements.OnDeconnexionApplicatifServeur, ANotice);
+}
+
+void TOvClientDonnees::DeconnexionTcp(Integer AIdentConnexion) {
+    FCommandesEnAttente.reset();
+    TOvClient::DeconnexionTcp(AIdentConnexion);
+}

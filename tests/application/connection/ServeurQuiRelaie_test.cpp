@@ -1,0 +1,87 @@
+// Not a test: the whole server, for Publication_test.py to start, with a queue of inputs where the web side has its own. At the
+// first publishing three inputs are queued; each creates a title at the data server.
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "application/ApplicationServeurHttp.h"
+#include "foundation/lifecycle/LigneDeCommande.h"
+#include "interfaces/establishment/ServiceSy_Civilite.h"
+#include "objects/tables/GlobalesTablesXi.h"
+#include "platform/system/Boucle.h"
+#include "transport/connection/I_Publication.h"
+#include "transport/services/ProxyServiceInvocable.h"
+
+namespace {
+
+class TFileDEssai : public Implemente<TObjetInterfacable, IFileDesSaisies> {
+public:
+    bool EstVide() const override { return FSaisies.empty() && !FEnCours; }
+    void Abandonner() override {
+        Consigner(Formater(u"%d saisies abandonnées", FSaisies.size()));
+        FSaisies.clear();
+    }
+
+    void SurPublication(bool APubliee) {
+        if (!APubliee || std::exchange(FRemplie, true))
+            return;
+        FSaisies = {u"Saisie 1", u"Saisie 2", u"Saisie 3"};
+        Poursuivre();
+    }
+    void SurBaseChargee(bool AApresModeExclusif) {
+        Consigner(AApresModeExclusif ? u"sessions gardées" : u"sessions détruites");
+    }
+
+private:
+    void Poursuivre() {
+        if (FSaisies.empty())
+            return GetPublication()->SignalerFileVide();
+        TBoucle::Principale().PosterHorsAttente([this] { Relayer(); });
+    }
+
+    void Relayer() {
+        FEnCours = true;
+        Chaine nom = FSaisies.front();
+        FSaisies.pop_front();
+        try {
+            Cardinal numero = 0;
+            GetService<IServiceCivilite>(BaseXiSy().Proxies())->Creer(nom, numero);
+            Consigner(nom + u" relayée");
+        } catch (const Exception& e) {
+            Consigner(nom + u" perdue : " + e.Message());
+        }
+        FEnCours = false;
+        Poursuivre();
+    }
+
+    std::deque<Chaine> FSaisies;
+    bool FEnCours = false;
+    bool FRemplie = false;
+};
+
+class TServeurQuiRelaie : public TApplicationServeurHttp {
+protected:
+    void LancerApplication() override {
+        TApplicationServeurHttp::LancerApplication();
+        TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IFileDesSaisies::Id);
+        TSingletonDictionnaireExtensions::Objet().AjouterExtension(IFileDesSaisies::Id, FFile);
+        GetPublication()->SurPublication().Add(Lier<&TFileDEssai::SurPublication>(FFile.Get()));
+        GetPublication()->SurBaseChargee().Add(Lier<&TFileDEssai::SurBaseChargee>(FFile.Get()));
+    }
+
+private:
+    const Ref<TFileDEssai> FFile = Creer<TFileDEssai>();
+};
+
+TEST(ServeurQuiRelaie, DISABLED_Tourne) {
+    const std::vector<std::string> arguments = testing::internal::GetArgvs();
+    std::vector<const char*> ligne;
+    for (const std::string& argument : arguments)
+        ligne.push_back(argument.c_str());
+    TCmdLine::Initialiser(ligne);
+    auto application = CreerUnique<TServeurQuiRelaie>();
+    application->DevenirCourante();
+    EXPECT_EQ(application->Executer(), 0);
+}
+
+}  // namespace

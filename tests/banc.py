@@ -1,0 +1,128 @@
+"""The real server beside the stand-in, in a folder and on ports of their own.
+
+    class Essai(banc.Essai):
+        def test_quelque_chose(self):
+            doublure, serveur = self.publier("--source", "faculte")
+            doublure.commander("modifier", "CIVILITE", 2003, "Nom=Dr")
+            self.assertEqual(serveur.lire("/log.html")[0], 200)
+
+    banc.lancer()
+
+At the end of each test both are stopped: the server must end well, and the stand-in must have seen no fault.
+"""
+
+import http.client
+import os
+import pathlib
+import re
+import signal
+import subprocess
+import sys
+import tempfile
+import threading
+import unittest
+
+from doublure.pilotage.processus import Processus
+
+PUBLIE = "est publié"
+DELAI = 120
+
+
+def programme():
+    """It stands beside the test program, which every script is given."""
+    return pathlib.Path(sys.argv[1]).resolve().with_name("sylvaro")
+
+
+def environnement(dossier):
+    return dict(os.environ, SYSERVEURHTTP_DOSSIER=str(dossier), SYSERVEURHTTP_PORT="0", SYSERVEURHTTP_ADRESSE="127.0.0.1")
+
+
+class Serveur:
+    """`lignes` is its log so far, `port` where it answers."""
+
+    def __init__(self, dossier, commande):
+        self.lignes = []
+        self._lues = 0
+        self._fini = False
+        self._nouveau = threading.Condition()
+        self.processus = subprocess.Popen(list(map(str, commande)), env=environnement(dossier), stdin=subprocess.DEVNULL,
+                                          stderr=subprocess.PIPE, encoding="utf-8", errors="replace")
+        self._lecture = threading.Thread(target=self._lire, daemon=True)
+        self._lecture.start()
+        self.port = int(self.attendre(r"http://127\.0\.0\.1:(\d+)/")[1])
+
+    def attendre(self, motif):
+        """The first match in a line behind the one that was last waited for."""
+        with self._nouveau:
+            while True:
+                if not self._nouveau.wait_for(lambda: self._fini or self._lues < len(self.lignes), DELAI) \
+                        or self._lues == len(self.lignes):
+                    raise AssertionError(f"le serveur n'a pas dit « {motif} » :\n" + "\n".join(self.lignes))
+                self._lues += 1
+                if trouve := re.search(motif, self.lignes[self._lues - 1]):
+                    return trouve
+
+    def compter(self, motif):
+        return sum(1 for ligne in self.lignes if re.search(motif, ligne))
+
+    def lire(self, chemin, corps=None, entetes=None):
+        """Status and body of a GET, or of a POST when there is a body."""
+        connexion = http.client.HTTPConnection("127.0.0.1", self.port, timeout=DELAI)
+        try:
+            connexion.request("GET" if corps is None else "POST", chemin, corps, entetes or {})
+            reponse = connexion.getresponse()
+            return reponse.status, reponse.read()
+        finally:
+            connexion.close()
+
+    def arreter(self):
+        """By one signal. Answers the exit status."""
+        self.processus.send_signal(signal.SIGTERM)
+        return self.terminer()
+
+    def terminer(self):
+        try:
+            return self.processus.wait(DELAI)
+        finally:
+            self.processus.kill()
+            self._lecture.join()
+            self.processus.stderr.close()
+
+    def _lire(self):
+        for ligne in self.processus.stderr:
+            with self._nouveau:
+                self.lignes.append(ligne.rstrip("\n"))
+                self._nouveau.notify_all()
+        with self._nouveau:
+            self._fini = True
+            self._nouveau.notify_all()
+
+
+class Essai(unittest.TestCase):
+    def setUp(self):
+        self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory(prefix="sylvaro-")))
+
+    def publier(self, *options):
+        """Both, once the planning is published; the options are the stand-in's."""
+        doublure = self.doublure(*options)
+        self.identifier()
+        serveur = self.serveur("-P", doublure.pret["planning"], "-CT", doublure.pret["controleur"])
+        serveur.attendre(PUBLIE)
+        return doublure, serveur
+
+    def doublure(self, *options):
+        return self.enterContext(Processus(*(options if "--source" in options else ("--source", "socle", *options))))
+
+    def identifier(self, login="SERVEURWEB", mot_de_passe="PUBLICATION", *commutateurs):
+        subprocess.run([programme(), "-EnregistrerIdentite", *commutateurs], input=f"{login}\n{mot_de_passe}\n", text=True,
+                       env=environnement(self.dossier), check=True, capture_output=True)
+
+    def serveur(self, *commutateurs, commande=None):
+        serveur = Serveur(self.dossier, [*(commande or [programme()]), *commutateurs])
+        self.addCleanup(lambda: self.assertEqual(serveur.arreter(), 0, "\n".join(serveur.lignes)))
+        return serveur
+
+
+def lancer():
+    """Further arguments name the tests to run."""
+    unittest.main(argv=[sys.argv[0], *sys.argv[2:]])
