@@ -11,6 +11,7 @@ import threading
 from doublure import sources
 from doublure.base import fichier, lecture
 from doublure.doublure import Doublure
+from doublure.exemple import lancement
 from doublure.formats.flux import Faute
 from doublure.pilotage import pupitre
 from doublure.pilotage.rapport import Rapport
@@ -25,25 +26,35 @@ def executer(arguments):
     except (sources.SourceIncorrecte, Faute, OSError) as erreur:
         print(erreur, file=sys.stderr)
         return 2
+    except KeyboardInterrupt:
+        return 128 + signal.SIGINT
 
 
 def _analyseur():
-    source = argparse.ArgumentParser(add_help=False)
+    hasard = argparse.ArgumentParser(add_help=False)
+    hasard.add_argument("--date", type=datetime.date.fromisoformat, default=datetime.date.today(), help="aujourd'hui, AAAA-MM-JJ")
+    hasard.add_argument("--graine", type=int, default=1)
+    source = argparse.ArgumentParser(add_help=False, parents=[hasard])
     source.add_argument("--source", default="faculte", help="essai, socle, faculte, grande, ou le chemin d'un fichier de planning")
-    source.add_argument("--date", type=datetime.date.fromisoformat, default=datetime.date.today(), help="aujourd'hui, AAAA-MM-JJ")
-    source.add_argument("--graine", type=int, default=1)
+    ports = argparse.ArgumentParser(add_help=False)
+    ports.add_argument("--controleur", type=int, default=0, metavar="PORT")
+    ports.add_argument("--serveur", type=int, default=0, metavar="PORT")
 
     analyseur = argparse.ArgumentParser(prog="doublure", description="Tient lieu de contrôleur et de serveur de données.")
     actions = analyseur.add_subparsers(required=True)
 
-    servir = actions.add_parser("servir", parents=[source], help="sert un planning jusqu'à la fin de l'entrée standard")
+    servir = actions.add_parser("servir", parents=[source, ports], help="sert un planning jusqu'à la fin de l'entrée standard")
     servir.set_defaults(action=_servir)
     servir.add_argument("--adresse", default="127.0.0.1")
-    servir.add_argument("--controleur", type=int, default=0, metavar="PORT")
-    servir.add_argument("--serveur", type=int, default=0, metavar="PORT")
     servir.add_argument("--udp", type=int, metavar="PORT", help="répond aux recherches ; 0 pour un port libre")
     servir.add_argument("--sans-entree", action="store_true", help="ne lit pas l'entrée standard ; un signal l'arrête")
     servir.add_argument("-c", action="append", default=[], dest="commandes", metavar="COMMANDE", help="exécutée avant d'écouter")
+
+    publier = actions.add_parser("publier", parents=[hasard, ports], help="démarre aussi le serveur, et dit où il répond")
+    publier.add_argument("programme", type=pathlib.Path)
+    publier.add_argument("--grand", action="store_true", help="40 000 étudiants")
+    publier.add_argument("--planning", dest="fichier", type=pathlib.Path, metavar="FICHIER", help="un planning en JSON")
+    publier.set_defaults(action=_publier)
 
     ecrire = actions.add_parser("ecrire", parents=[source], help="écrit le fichier du planning, et celui des utilisateurs")
     ecrire.set_defaults(action=_ecrire)
@@ -73,6 +84,11 @@ def _lire(options):
     for ligne in lecture.lire(options.fichier.read_bytes()).en_lignes():
         print(ligne)
     return 0
+
+
+def _publier(options):
+    options.source = options.fichier or ("grande" if options.grand else "faculte")
+    return lancement.publier(_universite(options), options.programme, options.controleur, options.serveur)
 
 
 def _servir(options):

@@ -1,0 +1,38 @@
+#!/usr/bin/python3
+"""Plays the server for exemple_test.py: tells what it is given, and is slow to publish and to stop."""
+
+import http.server
+import os
+import pathlib
+import signal
+import socket
+import sys
+import threading
+
+if sys.argv[1] == "-EnregistrerIdentite":
+    pathlib.Path(sys.argv[3]).write_text(sys.stdin.read())
+    sys.exit()
+
+commutateurs = dict(zip(sys.argv[1::2], sys.argv[2::2]))
+statuts = [200, 503, 503]
+
+
+class Accueil(http.server.BaseHTTPRequestHandler):
+    def do_GET(self):
+        print("statut", statuts[-1], flush=True)
+        self.send_response_only(statuts.pop())
+        self.end_headers()
+
+
+arrets = {signal.SIGINT, signal.SIGTERM}
+signal.pthread_sigmask(signal.SIG_BLOCK, arrets)
+web = http.server.HTTPServer((os.environ["SYSERVEURHTTP_ADRESSE"], int(os.environ["SYSERVEURHTTP_PORT"])), Accueil)
+print("compte", *pathlib.Path(commutateurs["-FichierIdentite"]).read_text().split(), commutateurs["-P"], flush=True)
+threading.Thread(target=web.serve_forever, daemon=True).start()
+
+signal.sigwait(arrets)
+print("signal", flush=True)
+if signal.sigtimedwait(arrets, 0.3):
+    sys.exit("second signal")
+with socket.create_connection((commutateurs["-CA"], int(commutateurs["-CT"]))) as controleur:
+    sys.exit(0 if controleur.recv(1) else "plus de contrôleur")
