@@ -192,7 +192,7 @@ class Services(AvecUneDoublure):
         with self.assertRaisesRegex(RuntimeError, "ERESULTATANNULATION Cet article existe déjà"):
             self.client.appeler(self.liste, CIVILITES, 3, Ecrivain().chaine("DR"))
         portee = int(self.doublure.lignes("ELEVE")[0]["NumeroCivilite"])
-        tableau = bytes(Ecrivain().entier(2).cardinal(libre).cardinal(portee))
+        tableau = bytes(Ecrivain().entier(1).cardinal(libre).cardinal(portee))
         with self.assertRaisesRegex(RuntimeError, "ERESULTAT Erreur"):
             self.client.appeler(self.liste, CIVILITES, 6, tableau + b"\x00")
         self.assertEqual(len(self.client.annonces), 1)

@@ -5,7 +5,7 @@ from enum import IntEnum
 from doublure.formats.flux import Faute
 from doublure.formats.resultats import Refus, Resultat, erreur
 from doublure.services.description import RESULTAT, Methode, Service, entree, sortie
-from doublure.services.serialiseurs import CHAINE, ENTIER, OCTET, Numero, TableauDynamique
+from doublure.services.serialiseurs import CHAINE, ENTIER, OCTET, Numero, TableauOuvert
 
 _TABLE = "CIVILITE"
 _NUMERO = Numero(_TABLE)
@@ -25,7 +25,7 @@ def service(description_fausse):
         Methode("ModifierNom", _modifier_nom, entree("ANumeroCivilite", _NUMERO),
                 entree("ANom", ENTIER if description_fausse else CHAINE)),
         Methode("Supprimer", _supprimer, entree("ANumeroCivilite", _NUMERO)),
-        Methode("SupprimerTableau", _supprimer_tableau, entree("ATableauCivilites", TableauDynamique(_NUMERO)),
+        Methode("SupprimerTableau", _supprimer_tableau, entree("ATableauCivilites", TableauOuvert(_NUMERO)),
                 entree("AOption", OCTET), resultat=RESULTAT))
 
 

@@ -80,9 +80,11 @@ class Enregistrement(Serialiseur):
         return b"".join(genre.coder(champ) for (_, _, genre), champ in zip(self.champs, valeur))
 
 
-class TableauDynamique(Serialiseur):
-    classe = "TSerialisateurParametreTableauDynamique"
-    ecart = 0  # between the number of elements and the integer before them
+class TableauOuvert(Serialiseur):
+    """Its highest index travels, not its length."""
+
+    classe = "TSerialisateurParametreTableauOuvert"
+    taille = 8
 
     def __init__(self, element):
         self.element = element
@@ -91,18 +93,10 @@ class TableauDynamique(Serialiseur):
         decrire_parametre(flux, f"{nom_complet}.Elements", 0, 0, self.element)
 
     def lire(self, lecteur, planning):
-        nombre = lecteur.entier() + self.ecart
+        nombre = lecteur.entier() + 1
         if nombre < 0:
             raise Faute(f"tableau de {nombre} éléments")
         return [self.element.lire(lecteur, planning) for _ in range(nombre)]
-
-
-class TableauOuvert(TableauDynamique):
-    """Its highest index travels, not its length."""
-
-    classe = "TSerialisateurParametreTableauOuvert"
-    taille = 8
-    ecart = 1
 
 
 class Numero(Serialiseur):
