@@ -1,6 +1,8 @@
 #include "application/Composition.h"
 
 #include "application/JournauxApplication.h"
+#include "application/base/InstanciateurBaseSyServeurHttp.h"
+#include "application/base/SupGestionnaireFichier.h"
 #include "application/connection/Connexion.h"
 #include "application/connection/FicheServeurHttp.h"
 #include "application/connection/ImplMachineEtatServeurHttp.h"
@@ -16,7 +18,10 @@
 #include "http/product/ServeurHttpSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "netbase/file/SupFormatters.h"
 #include "netbase/lifecycle/ListeNetBases.h"
+#include "netbase/transfer/GestionCacheNetBase.h"
+#include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "platform/text/Texte.h"
 #include "serialisation/journals/JournalEvenements.h"
@@ -52,6 +57,15 @@ constexpr Etapes Composition::Creation = {
     PublierUtilisateurConnecte,
     PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
     PUBLIER(IServeurHttpSy, TServeurHttpSy, GetPersistanceParametresApplicatif(), GetGestionParametresServeurHttp()),
+    [] {
+        GetListeNetBases().InstanciateurBase = Creer<TInstanciateurBaseServeurHttp>(
+            ApplicationOrvane().GestionnaireEvenements(), ApplicationOrvane().GetRepertoireDonnees());
+    },
+    PUBLIER(IInstanciateurGestionnaireFichier, TInstanciateurGestionnaireFichier),
+    PUBLIER(IServiceTransfertFlux, TServiceTransfertFlux),
+    PUBLIER(IGestionnaireTransfertFluxClient, TGestionnaireTransfertFluxClient),
+    PUBLIER(IGestionCacheNetBase, TGestionCacheNetBase, GetInformationApplication(), TListeNetFormatterClassSy(),
+            Creer<TDecoupeurDonneesBrutesStandard>(), GetGestionUtilisateurConnecte()),
     PUBLIER(IPublication, TFicheServeurHttp),
     PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
@@ -72,8 +86,14 @@ constexpr Etapes Composition::Retrait = {
     RETIRER(IGestionParametresServeurHttp),
     RETIRER(IPersistanceParametresApplicatif),
     RETIRER(IBlackListServeurHttp),
+    [] { FermerBaseCourante(); },  // which writes its cache
     [] { GetListeNetBases().Vider(); },  // while the global that names the planning is still kept right
     [] { GetListeNetBases().MajGlobalesTablesXi.reset(); },
+    [] { GetListeNetBases().InstanciateurBase = nullptr; },
+    RETIRER(IInstanciateurGestionnaireFichier),
+    RETIRER(IGestionCacheNetBase),
+    RETIRER(IGestionnaireTransfertFluxClient),
+    RETIRER(IServiceTransfertFlux),
     RETIRER(IPublication),
     RETIRER(IGestionUtilisateurConnecte),
     RetirerBaseUtilisateurs,
