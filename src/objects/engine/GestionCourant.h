@@ -55,5 +55,19 @@ private:
     TableauCardinal FPileSauvegarde;
 };
 
+// Comes back to the article that is current now, however the block is left.
+class [[nodiscard]] TGardeCourant {
+public:
+    explicit TGardeCourant(TGestionCourant_& ACourant) : FCourant(ACourant), FNumero(ACourant.Numero()) {}
+    // Goes to another one meanwhile.
+    TGardeCourant(TGestionCourant_& ACourant, Cardinal ANumero) : TGardeCourant(ACourant) { ACourant.Acceder(ANumero); }
+    TGardeCourant(const TGardeCourant&) = delete;
+    ~TGardeCourant() { FCourant.Acceder(FNumero); }
+
+private:
+    TGestionCourant_& FCourant;
+    const Cardinal FNumero;
+};
+
 // Null for no table, and for one without a current article.
 TGestionCourant_* GestionCourantDe(const TXi_* AXi);

@@ -72,3 +72,13 @@ TDateTime TXiRelationRessourceEleve::DerniereDate(Cardinal AEleve, Cardinal ARes
         derniere = std::max(derniere, GetArticle(numero)->*AChamp);
     return derniere;
 }
+
+UInt64 TXiRelationRessourceEleve::TVersions::De(Cardinal ARessource) const {
+    auto version = FParRessource.find(ARessource);
+    return version == FParRessource.end() ? 0 : version->second;
+}
+
+bool TXiRelationRessourceEleve::TVersions::Noter(const void* ARecord) {
+    FParRessource[static_cast<const TypeRelationRessourceEleve*>(ARecord)->NumeroRessource] = ++FDerniere;
+    return true;
+}

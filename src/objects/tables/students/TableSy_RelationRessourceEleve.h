@@ -60,9 +60,30 @@ struct TXiRelationRessourceEleve : TXiClientServeur<TypeRelationRessourceEleve> 
     Cardinal RelationALaDate(Cardinal AEleve, Cardinal ARessource, TDateTime ADate) const;
     Cardinal ProchaineRelationApres(Cardinal AEleve, Cardinal ARessource, TDateTime ADate) const;
 
+    // Another number after each change of the resource's relations: what was worked out from them is then stale.
+    UInt64 VersionDeLaRessource(Cardinal ARessource) const { return FVersions.De(ARessource); }
+
     void ViderContenu(TypeRelationRessourceEleve& ARecord) const override { ARecord = {.GenreRessource = Classe}; }
 
 private:
+    class TVersions final : THookXi {
+    public:
+        explicit TVersions(TXi_& AXi) : THookXi(AXi) {}
+        UInt64 De(Cardinal ARessource) const;
+
+    private:
+        bool AvantCreation(Cardinal, const void* ARecord) override { return Noter(ARecord); }
+        bool AvantModification(Cardinal, const void* AAncien, const void* ANouveau) override {
+            return Noter(AAncien) && Noter(ANouveau);
+        }
+        bool AvantSuppression(Cardinal, const void* ARecord) override { return Noter(ARecord); }
+        void AvantVider() override { FParRessource.clear(); }
+        bool Noter(const void* ARecord);
+
+        std::map<Cardinal, UInt64> FParRessource;  // 0 for those that have had no relation
+        UInt64 FDerniere = 0;
+    } FVersions{*this};
+
     TableauCardinal RessourcesDesGenres(Cardinal AEleve, TypeListeGenreRessource AGenres) const;
     TDateTime DerniereDate(Cardinal AEleve, Cardinal ARessource, TDateTime TypeRelationRessourceEleve::*AChamp) const;
 };

@@ -1,0 +1,114 @@
+#include "rules/students/Requetes_ElevesCours.h"
+
+#include "foundation/values/Calendrier.h"
+#include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_RelationCours.h"
+#include "objects/tables/students/TableSy_Eleve.h"
+#include "objects/tables/students/TableSy_RelationRessourceEleve.h"
+#include "rules/courses/Requetes_Cours.h"
+#include "rules/students/Requetes_Eleves.h"
+
+namespace {
+
+// The weeks of the course during one stay: it may begin after the course's day, and end before it.
+TypeDomaine SemainesSuivies(const TBaseXi& ABase, const TypeRelationRessourceEleve& ASejour, const TypeCours& ACours,
+                            const TypeGrilleTemps& AGrille) {
+    if (ACours.ParenteCours == CoursPere)
+        return {};
+    TypeDomaine semaines =
+        TRequetesEleves(ABase).DomaineEntreDates(ASejour.DateEntree, ASejour.DateSortie) * ACours.DomaineCours;
+    if (!EstEtatPlace(ACours.Etat))
+        return semaines;
+
+    Integer jourDuCours = AGrille.JourDeLaPlace(ACours.Place) - 1;
+    if (ASejour.DateEntree != 0) {
+        auto entree = TMethodesCalendrier::DateEnSemaineEtJour(ASejour.DateEntree, AGrille.PremiereDate);
+        if (entree.Jour > jourDuCours)
+            semaines.EnleverSemaine(Cardinal(entree.Semaine));
+    }
+    if (ASejour.DateSortie != 0) {
+        auto sortie = TMethodesCalendrier::DateEnSemaineEtJour(ASejour.DateSortie, AGrille.PremiereDate);
+        if (sortie.Jour < jourDuCours)
+            semaines.EnleverSemaine(Cardinal(sortie.Semaine));
+    }
+    return semaines;
+}
+
+}  // namespace
+
+bool TRequetesElevesCours::ExisteEleveAvecEmailDuCours(Cardinal ACours, TypeDomaine ADomaine) const {
+    TRequetesEleves eleves(FBase);
+    return ChercherEleve(ACours, ADomaine, GenresClassesEtParties,
+                         [&](Cardinal AEleve) { return eleves.EleveAvecEmail(AEleve); });
+}
+
+TypeDomaine TRequetesElevesCours::DomaineEleveDansRessourcePourCours(Cardinal AEleve, Cardinal ARessource,
+                                                                     Cardinal ACours) const {
+    const TypeCours* cours = Xi<TXiCours>().GetArticle(ACours);
+    if (!cours || !Xi<TXiEleve>().Existe(AEleve))
+        return {};
+    TypeDomaine semaines;
+    TypeRelationRessourceEleve cle{.NumeroRessource = ARessource, .NumeroEleve = AEleve};
+    for (const auto* sejour : Xi<TXiRelationRessourceEleve>().ParEleveRessource.ListeArticles(cle))
+        semaines.AjouterDomaine(SemainesSuivies(FBase, *sejour, *cours, Grille()));
+    return semaines;
+}
+
+TypeDomaine TRequetesElevesCours::DomaineEleveDansCours(Cardinal AEleve, Cardinal ACours) const {
+    const auto& relations = Xi<TXiRelationCours>();
+    TypeDomaine semaines;
+    for (Cardinal ressource :
+         TRequetesCours(FBase).ListeRessourcesDuCoursSurDomaine(ACours, DomaineAnnee, GenresPublic)) {
+        if (const auto* relation = relations.GetArticle(relations.RelationUniqueRessourceCours(ACours, ressource)))
+            semaines.AjouterDomaine(relation->DomaineRelation *
+                                    DomaineEleveDansRessourcePourCours(AEleve, ressource, ACours));
+    }
+    return semaines;
+}
+
+TypeEnsembleCardinal TRequetesElevesCours::ListeCoursDeLEleveSurDomaine(Cardinal AEleve, TypeDomaine ADomaine,
+                                                                        bool AAvecNonPlaces) const {
+    const auto& relations = Xi<TXiRelationCours>();
+    const auto& xiCours = Xi<TXiCours>();
+    TableauCardinal resultat;
+    for (Cardinal ressource : Xi<TXiRelationRessourceEleve>().ClassesEtPartiesDeLEleve(AEleve)) {
+        for (Cardinal numero : relations.RelationsDeLaRessourceSurDomaine(ressource, ADomaine)) {
+            const TypeRelationCours& relation = *relations.GetArticle(numero);
+            const TypeCours& cours = xiCours.GetArticleOuVide(relation.NumeroCours);
+            if (!(AAvecNonPlaces || EstEtatPlace(cours.Etat)) ||
+                ADomaine.EstDisjoint(relation.DomaineRelation * cours.DomaineCours))
+                continue;
+            if (!DomaineEleveDansRessourcePourCours(AEleve, ressource, relation.NumeroCours).EstDisjoint(ADomaine))
+                resultat.push_back(relation.NumeroCours);
+        }
+    }
+    return resultat;
+}
+
+TypeEnsembleCardinal TRequetesElevesCours::ElevesDesGenres(Cardinal ACours, TypeDomaine ADomaine,
+                                                           TypeListeGenreRessource AGenres) const {
+    TableauCardinal eleves;
+    ChercherEleve(ACours, ADomaine, AGenres, [&](Cardinal AEleve) {
+        eleves.push_back(AEleve);
+        return false;
+    });
+    return eleves;
+}
+
+bool TRequetesElevesCours::ChercherEleve(Cardinal ACours, TypeDomaine ADomaine, TypeListeGenreRessource AGenres,
+                                         const std::function<bool(Cardinal AEleve)>& AConvient) const {
+    const TypeCours& cours = Xi<TXiCours>().GetArticleOuVide(ACours);
+    const auto& eleves = Xi<TXiEleve>();
+    const auto& sejours = Xi<TXiRelationRessourceEleve>();
+    TypeGrilleTemps grille = Grille();
+    for (Cardinal ressource : TRequetesCours(FBase).ListeRessourcesDuCoursSurDomaine(ACours, ADomaine, AGenres)) {
+        for (Cardinal numero : sejours.RelationsDeLaRessource(ressource)) {
+            const TypeRelationRessourceEleve& sejour = *sejours.GetArticle(numero);
+            bool suit = eleves.Existe(sejour.NumeroEleve) &&
+                        !SemainesSuivies(FBase, sejour, cours, grille).EstDisjoint(ADomaine);
+            if (suit && AConvient(sejour.NumeroEleve))
+                return true;
+        }
+    }
+    return false;
+}

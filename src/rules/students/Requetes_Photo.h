@@ -1,0 +1,12 @@
+#pragma once
+// Which photo shows a student: the one of the lowest number, should there be several.
+#include "rules/RequetesXi.h"
+
+class TRequetesPhoto : public TRequetesXi {
+public:
+    using TRequetesXi::TRequetesXi;
+
+    bool ExistePhotoDeLEleve(Cardinal AEleve) const { return PhotoDeLEleve(AEleve); }
+    Cardinal PhotoDeLEleve(Cardinal AEleve) const;
+    Cardinal EleveDeLaPhoto(Cardinal APhoto) const;
+};
