@@ -18,6 +18,10 @@ bool EstPlusAncienne(const TFormeNet* AGauche, const TFormeNet* ADroite) {
     return AGauche->Seuil() && (!ADroite->Seuil() || AGauche->Seuil()->Numeros < ADroite->Seuil()->Numeros);
 }
 
+bool Convient(const TFormeNet& AForme, const TypeVersion& AVersion) {
+    return !AForme.Seuil() || AVersion < AForme.Seuil()->Version();
+}
+
 }  // namespace
 
 TDeclarationNetTable::TDeclarationNetTable(const DescripteurRecord& ARecord) : FRecord(ARecord) {}
@@ -27,6 +31,19 @@ TDeclarationNetTable::~TDeclarationNetTable() = default;
 TypeVersion TDeclarationNetTable::VersionMinimale(const ClasseNetTable& AClasse, TypeProduitOrvane) const {
     const auto& numeros = AClasse.VersionMinimale;
     return numeros.front() ? TypeVersion{Octets(numeros.begin(), numeros.end())} : TypeVersion();
+}
+
+TypeVersion TDeclarationNetTable::VersionDuProduit(
+    TypeProduitOrvane AProduit, std::initializer_list<std::pair<TypeProduitOrvane, Byte>> AVersions) {
+    for (auto [produit, majeure] : AVersions) {
+        if (produit == AProduit)
+            return {{majeure, 0, 0, 0}};
+    }
+    return {};
+}
+
+bool TDeclarationNetTable::EstObsolete(const TypeVersion& AVersion) const {
+    return std::ranges::none_of(FFormes, [&](const TFormeNet* AForme) { return Convient(*AForme, AVersion); });
 }
 
 std::unique_ptr<TGestionnaireArticlesInitiauxSy> TDeclarationNetTable::CreerGestionnaire() const {
@@ -42,7 +59,7 @@ void TDeclarationNetTable::Lier(TNetBase& ANetBase, TXiClientServeur_* ATable) {
         if (forme->TailleDesChamps() != forme->Taille())
             throw Exception(Formater(u"%s : %d octets de champs dans une forme de %d", DeAscii(FRecord.Type->Nom),
                                      forme->TailleDesChamps(), forme->Taille()));
-        if (!FFormeLue && (!forme->Seuil() || ANetBase.GetVersion() < forme->Seuil()->Version()))
+        if (!FFormeLue && Convient(*forme, ANetBase.GetVersion()))
             FFormeLue = forme;
     }
     if (!FFormeLue)

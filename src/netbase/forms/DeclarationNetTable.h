@@ -41,6 +41,8 @@ public:
 
     // The first version of that product's bases that has the table.
     virtual TypeVersion VersionMinimale(const ClasseNetTable& AClasse, TypeProduitOrvane AProduit) const;
+    // A table without a current layout ends with its last one.
+    bool EstObsolete(const TypeVersion& AVersion) const;
     // Null for a table without initial articles.
     std::unique_ptr<TGestionnaireArticlesInitiauxSy> CreerGestionnaire() const;
     // Picks the layout, and finds the tables that it names. Raises when a layout's fields don't add up to its size.
@@ -71,6 +73,10 @@ public:
 
 protected:
     explicit TDeclarationNetTable(const DescripteurRecord& ARecord);
+
+    // For a table that several products share, and that each has from a major version of its own; the others always.
+    static TypeVersion VersionDuProduit(TypeProduitOrvane AProduit,
+                                        std::initializer_list<std::pair<TypeProduitOrvane, Byte>> AVersions);
 
     // When the table has been put into its base.
     virtual void ApresLiaison() {}

@@ -37,6 +37,8 @@ TEnregistrementNet& Enregistrement(TConteneurArticle& AConteneur) {
 
 TNetXi* Instancier(TNetBase& ANetBase, const ClasseNetTable& AClasse) {
     std::unique_ptr<TDeclarationNetTable> declaration = AClasse.Creer();
+    if (declaration->EstObsolete(ANetBase.GetVersion()))
+        return nullptr;
     std::unique_ptr<TGestionnaireArticlesInitiauxSy> gestionnaire = declaration->CreerGestionnaire();
     TypeVersion minimale = declaration->VersionMinimale(AClasse, ANetBase.GetFormatFichier());
     auto creer = [&](const TypeCreationNetXi& ACreation) -> std::unique_ptr<TNetXi> {

@@ -4,7 +4,7 @@
 #include "netbase/engine/NetXi.h"
 #include "netbase/forms/DeclarationNetTable.h"
 
-// Gives the base that table and the manager of its initial articles. Null when the base is older than the table.
+// Gives the base that table and the manager of its initial articles. Null when its version has no such table.
 TNetXi* Instancier(TNetBase& ANetBase, const ClasseNetTable& AClasse);
 
 class TNetXiTrans : public TNetXi {

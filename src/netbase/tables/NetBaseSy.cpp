@@ -1,9 +1,15 @@
 #include "netbase/tables/NetBaseSy.h"
 
+#include "netbase/engine/ErreursNetBase.h"
 #include "netbase/engine/NetDonneeParametresBase.h"
+#include "netbase/forms/NetParametresBaseSy.h"
 #include "netbase/forms/NetXiTrans.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "objects/tables/documents/TableCP_FichierExterne.h"
+#include "platform/files/Fichiers.h"
+
+TEXTE_TRADUISIBLE(NetBaseSy, PlanningTropAncien,
+                  u"Ce planning est de la version %s : ce programme ne convertit pas ceux d'avant la version 10.");
 
 // The order of the items in a base file: a table comes after those that its records name. The last two exist in bases
 // older than 8.0.0 only.
@@ -112,15 +118,31 @@
     M(TNetRelationModeleCoursFamille) \
     M(TNetApportMatiereAvant8_0_0) \
     M(TNetRelationApportPeriode)
+
+#define NET_PARAMETRES_SY(M) \
+    M(TNetParametresConfiguration) \
+    M(TNetParametresEtablissementEntete) \
+    M(TNetParametresIndispoParDefaut) \
+    M(TNetParametresModificationTraduction) \
+    M(TNetParametresProprietes) \
+    M(TNetParametresStatutProfesseur) \
+    M(TNetParametresTaches) \
+    M(TNetParametresTemps) \
+    M(TNetParametresLibelleHeure) \
+    M(TNetParametresDemiPension) \
+    M(TNetParametresSite)
 // clang-format on
 
 #define DECLARER_NET_TABLE(T) [[gnu::weak]] extern const ClasseNetTable Classe_##T;
 NET_TABLES_SY(DECLARER_NET_TABLE)
+#define DECLARER_NET_PARAMETRES(T) extern const ClasseNetParametres Classe_##T;
+NET_PARAMETRES_SY(DECLARER_NET_PARAMETRES)
 
 namespace {
 
-#define ADRESSE_NET_TABLE(T) &Classe_##T,
-const ClasseNetTable* const NetTablesSy[] = {NET_TABLES_SY(ADRESSE_NET_TABLE)};
+#define ADRESSE_CLASSE(T) &Classe_##T,
+const ClasseNetTable* const NetTablesSy[] = {NET_TABLES_SY(ADRESSE_CLASSE)};
+const ClasseNetParametres* const NetParametresSy[] = {NET_PARAMETRES_SY(ADRESSE_CLASSE)};
 
 struct TNetDonneeParametresBaseSy : TNetDonneeParametresBase {
     explicit TNetDonneeParametresBaseSy(TNetBase& ANetBase) : TNetDonneeParametresBase(ANetBase, {{7, 0, 0, 0}}) {}
@@ -146,8 +168,23 @@ void TNetBaseSy::SetBaseXi(TBaseXi* ABaseXi) {
     TNetBaseTrans::SetBaseXi(ABaseXi);
 }
 
+// Their layouts can be read, but their letterhead, their reasons of absence, the snapshots of their requests and their
+// partitions need services that this program doesn't have.
+void TNetBaseSy::PreparerChargement() {
+    if (!GetVersion().Numeros.empty() && GetVersion().VersionMajeure() < 10)
+        throw EExceptionLectureFichier(CreerErreur(RS_PlanningTropAncien, GetVersion().Couper(3).EnChaine(u".")));
+    TNetBaseTrans::PreparerChargement();
+}
+
+Chaine TNetBaseSy::NomBaseOriginal() const {
+    const TNetBase* base = EstDansEtat(ENB_SansInstanciateur) && GetBaseSource() ? GetBaseSource() : this;
+    return Chaine(SansExtension(NomDeFichier(base->GetNomFichier())));
+}
+
 void TNetBaseSy::InstancierParametres() {
     auto donnee = CreerUnique<TNetDonneeParametresBaseSy>(*this);
+    for (const ClasseNetParametres* classe : NetParametresSy)
+        donnee->AjouterParametres(classe->Creer(*this, *classe));
     AjouterParametresBase(std::move(donnee));
 }
 

@@ -6,6 +6,7 @@
 Chaine SupprimerPlusInitial(Chaine ATexte);
 
 ENUMERATION(TypeDeviseCoutHoraire, DCH_Euro, DCH_Dollar, DCH_Livre, DCH_EuroEnLettres, DCH_FrancSuisse)
+Chaine LibelleDevise(TypeDeviseCoutHoraire ADevise);  // "€"; empty for an unknown one
 
 class TParametresConfiguration : public TParametresBaseSy {
     CLASSE(TParametresConfiguration, TParametresBaseSy)

@@ -16,11 +16,6 @@ REALISER_CLASSE_ABSTRAITE(TParametresTaches)
 
 namespace {
 
-constexpr Tableau<TypeExportAsciiAutomatique, const Char*> NomsExportAsciiAutomatique = {
-    {u"Matieres", u"Enseignants", u"Groupes", u"Promotions", u"Salles", u"Etudiants", u"Cursus", u"Cours",
-     u"Calendrier", u"BaseStatutaire", u"MatieresPerso.", u"Parents", u"Logisticiens", u"Entreprises",
-     u"MaitresDeStage", u"Stages"}};
-
 // The names under which the fields of each task travel.
 template <class R, class V>
 struct Champ {

@@ -8,6 +8,16 @@
 #include "objects/parameters/ParametresBaseSy.h"
 #include "objects/parameters/Type_ImportExport.h"
 
+// They name the default files and the SQL columns.
+inline constexpr Tableau<TypeExportAsciiAutomatique, const Char*> NomsExportAsciiAutomatique = {
+    {u"Matieres", u"Enseignants", u"Groupes", u"Promotions", u"Salles", u"Etudiants", u"Cursus", u"Cours",
+     u"Calendrier", u"BaseStatutaire", u"MatieresPerso.", u"Parents", u"Logisticiens", u"Entreprises",
+     u"MaitresDeStage", u"Stages"}};
+inline constexpr Tableau<TypeImportAsciiAutomatique, const Char*> NomsImportAsciiAutomatique = {
+    {u"Matieres", u"Enseignants", u"Groupes", u"Promotions", u"Salles", u"Etudiants", u"Cursus", u"Cours",
+     u"Calendrier", u"BaseStatutaire", u"MatieresPerso.", u"LiensTDOptions", u"Parents", u"Logisticiens",
+     u"Entreprises", u"MaitresDeStage", u"Stages"}};
+
 class TParametresTaches;
 
 template <class T>

@@ -14,8 +14,8 @@ Chaine NomSource(const TXiClientServeur_* ASource) {
     return ASource ? ASource->Nom() : RS_TableObsolete.Texte();
 }
 
-Ref<IResultat> ErreurInexistant(VueChaine AModele, const TXiClientServeur_& ATable, Cardinal AValeur) {
-    return Creer<TErreur>(Formater(AModele, RS_ArticleInexistant.Formater(ATable.Nom()), AValeur));
+Ref<IResultat> ErreurInexistant(VueChaine AModele, VueChaine ATable, Cardinal AValeur) {
+    return Creer<TErreur>(Formater(AModele, RS_ArticleInexistant.Formater(ATable), AValeur));
 }
 
 Cardinal NumeroDeRepli(const RegleIdent& ARegle, const TXiClientServeur_& ATable) {
@@ -78,7 +78,7 @@ Cardinal IdentEnNumero(const TXiClientServeur_& ATable, Cardinal AIdent, const R
         return numero;
     if (ARegle.AvecRepli)
         return NumeroDeRepli(ARegle, ATable);
-    AjouterErreurLecture(ErreurInexistant(u"%s - IDENT = %d", ATable, AIdent), ASource, AErreur);
+    AjouterErreurLecture(ErreurIdentInconnu(ATable.Nom(), AIdent), ASource, AErreur);
     return 0;
 }
 
@@ -90,8 +90,12 @@ Cardinal NumeroEnIdent(const TXiClientServeur_& ATable, Cardinal ANumero, const 
         return ident;
     if (ARegle.AvecRepli)
         return ATable.IdentDeNumero(NumeroDeRepli(ARegle, ATable));
-    AjouterErreurEcriture(ErreurInexistant(u"%s - Numero = %d", ATable, ANumero), ASource, AErreur);
+    AjouterErreurEcriture(ErreurInexistant(u"%s - Numero = %d", ATable.Nom(), ANumero), ASource, AErreur);
     return 0;
+}
+
+Ref<IResultat> ErreurIdentInconnu(VueChaine ATable, Cardinal AIdent) {
+    return ErreurInexistant(u"%s - IDENT = %d", ATable, AIdent);
 }
 
 void AjouterErreurLecture(const Ref<IResultat>& AResultat, const TXiClientServeur_* ASource, Ref<IResultat>& AErreur) {

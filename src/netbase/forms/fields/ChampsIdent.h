@@ -29,7 +29,8 @@ Cardinal IdentEnNumero(const TXiClientServeur_& ATable, Cardinal AIdent, const R
                        const TXiClientServeur_* ASource, Ref<IResultat>& AErreur);
 Cardinal NumeroEnIdent(const TXiClientServeur_& ATable, Cardinal ANumero, const RegleIdent& ARegle,
                        const TXiClientServeur_* ASource, Ref<IResultat>& AErreur);
-// Under the title that they use.
+// What the first of them reports, and the titles under which they do.
+Ref<IResultat> ErreurIdentInconnu(VueChaine ATable, Cardinal AIdent);
 void AjouterErreurLecture(const Ref<IResultat>& AResultat, const TXiClientServeur_* ASource, Ref<IResultat>& AErreur);
 void AjouterErreurEcriture(const Ref<IResultat>& AResultat, const TXiClientServeur_* ASource, Ref<IResultat>& AErreur);
 // Raises EAccessViolation when the base has none.

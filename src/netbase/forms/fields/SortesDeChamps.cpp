@@ -123,6 +123,10 @@ LectureChamp LectureTexte(const CibleChamp& ACible) {
     };
 }
 
+void LireIndicatif(const ValeurNet& AValeur, void* AChamp) {
+    *static_cast<Chaine*>(AChamp) = SupprimerPlusInitial(AValeur.EnTexte());
+}
+
 }  // namespace
 
 TChampsNet ChampsTelsQuels(const CibleChamp& ACible) {
@@ -165,11 +169,12 @@ TChampsNet ChampsCourts(const CibleChamp& ACible, FormatNet::Sorte AStockage, Ca
 }
 
 TChampsNet ChampIndicatif(const CibleChamp& ACible) {
-    auto lire = [](const ValeurNet& AValeur, void* AChamp) {
-        *static_cast<Chaine*>(AChamp) = SupprimerPlusInitial(AValeur.Texte);
-    };
     auto ecrire = [](const void* AChamp, ValeurNet& AValeur) { AValeur.Texte = *static_cast<const Chaine*>(AChamp); };
-    return ChampConverti(ACible, Decrit<Chaine>::Type, TypeDe<Chaine>(), lire, ecrire);
+    return ChampConverti(ACible, Decrit<Chaine>::Type, TypeDe<Chaine>(), LireIndicatif, ecrire);
+}
+
+TChampsNet ChampIndicatifAnsi(const CibleChamp& ACible) {
+    return ChampConverti(ACible, Decrit<Chaine>::Type, TypeDe<TypeChaineCourte20Ansi>(), LireIndicatif);
 }
 
 TChampsNet ValeurSansChamp(const char* ANom, const DescriptionType& AType) {

@@ -10,6 +10,7 @@ TChampsNet ChampEn4Octets(const CibleChamp& ACible);
 // "[*]" in the name stands for each element.
 TChampsNet ChampsCourts(const CibleChamp& ACible, FormatNet::Sorte AStockage, Cardinal ACapacite);
 TChampsNet ChampIndicatif(const CibleChamp& ACible);
+TChampsNet ChampIndicatifAnsi(const CibleChamp& ACible);
 
 TChampsNet ValeurSansChamp(const char* ANom, const DescriptionType& AType);
 TChampsNet ValeurTrou(Cardinal ATaille);

@@ -1,5 +1,6 @@
 #include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetTable.h"
+#include "netbase/lifecycle/SupDonneePourConversionGrilleHoraire.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_Ponderation.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
@@ -78,6 +79,43 @@ struct TNetCours : NetTable<TypeCours> {
             ACours.GenreCreateur = ACours.GenreDernierModifiant = dmUtilisateur;
             ACours.Createur = ACours.Proprietaire;
         }
+    }
+
+    // Every course is read unplaced: whoever has opened the base places them again from what is noted here.
+    void ConvertirGrilleHoraire(TypeCours& ACours, const TConversionGrille& AGrille) override {
+        auto* conversion = Base().Objet<TDonneePourConversionGrilleHoraire>();
+        if (!conversion)
+            ErreurAccesNul();
+        TypeEtatCours etat = ACours.Etat;
+        Integer duree = AGrille.EnPlaces(ACours.Duree);
+        ACours.Duree = std::min(duree ? duree : 1, AGrille.Cible.PlacesParJour);
+        Replacer(ACours, AGrille);
+        conversion->SetInfosDeReplacement(ACours.Ident, {ACours.Place, etat, ACours.DomaineCours});
+        ACours.Place = AGrille.Cible.NbPlacesGrille();
+    }
+
+    static void Replacer(TypeCours& ACours, const TConversionGrille& AGrille) {
+        bool pose = ACours.Etat != EnEchec && ACours.Etat != APoser && ACours.Etat != NonPlacable;
+        if (ACours.Place == AGrille.Source.NbPlacesGrille()) {
+            if (!pose || ACours.ParenteCours == CoursPere)
+                ACours.Place = AGrille.Cible.NbPlacesGrille();
+        } else if (pose && !PlacerAuMemeMoment(ACours, AGrille)) {
+            if (ACours.CoursMobile && ACours.ParenteCours != CoursPere)
+                ACours.DomaineCours = {};
+            ACours.Place = AGrille.Cible.NbPlacesGrille();
+            ACours.Etat = EnEchec;
+        }
+    }
+
+    // False when that day is now a day off, or too short.
+    static bool PlacerAuMemeMoment(TypeCours& ACours, const TConversionGrille& AGrille) {
+        const TypeGrilleTemps& cible = AGrille.Cible;
+        TypeJourSy jour = AGrille.Source.JourDeLaPlace(ACours.Place);
+        Integer debut = AGrille.EnPlaces(ACours.Place % AGrille.Source.PlacesParJour);
+        if (!cible.JoursOuvres.EstUnJourOuvre(jour) || Int64(debut) + ACours.Duree > cible.PlacesParJour)
+            return false;
+        ACours.Place = debut + cible.PlacesParJour * cible.JoursOuvres.IJourSyEnIJourDansLaGrille(jour);
+        return true;
     }
 
     void AvantEcriture(const TypeCours& ACours) override {
