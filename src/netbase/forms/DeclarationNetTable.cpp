@@ -1,6 +1,7 @@
 #include "netbase/forms/DeclarationNetTable.h"
 
 #include "netbase/engine/NetBase.h"
+#include "netbase/engine/ResultatBase.h"
 #include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetXiTrans.h"
 #include "platform/text/Texte.h"
@@ -23,6 +24,10 @@ bool Convient(const TFormeNet& AForme, const TypeVersion& AVersion) {
 }
 
 }  // namespace
+
+void LectureArticle::Abandonner(const Chaine& ARaison) {
+    Erreur = Creer<TErreurAbandonLectureArticle>(ARaison);
+}
 
 TDeclarationNetTable::TDeclarationNetTable(const DescripteurRecord& ARecord) : FRecord(ARecord) {}
 
@@ -72,6 +77,8 @@ Ref<IResultat> TDeclarationNetTable::DeserialiserArticle(const TEnregistrementNe
                                                          TypeOperationArticle AOperation) {
     LectureArticle lecture{AEnregistrement, AOperation};
     AvantLecture_(AArticle, lecture);
+    if (lecture.Erreur.Comme<IAbandonLectureArticle>())
+        return std::move(lecture.Erreur);
     FFormeLue->Lire(AEnregistrement, AArticle, lecture.Erreur);
     ApresLecture_(AArticle, lecture);
     if (FNetBase->EstDansEtat(ENB_ConversionGrille))

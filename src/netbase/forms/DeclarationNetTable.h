@@ -32,6 +32,9 @@ struct LectureArticle {
         return Enregistrement.Valeur(ANom).Comme<V>();
     }
     Chaine Texte(std::string_view ANom) const { return Enregistrement.Valeur(ANom).EnTexte(); }
+
+    // Leaves the article out, without an error. Before its fields are read, they aren't.
+    void Abandonner(const Chaine& ARaison);
 };
 
 class TDeclarationNetTable {

@@ -202,6 +202,8 @@ TChampsNet NetTable<T>::Vaut(NomChamp<T> AChamp, const V& AValeur) {
 
 // The owner of an article: one who is unknown here is read as nobody.
 constexpr ReglesIdent ReglesProprietaire{.Lecture = Obligatoire.Sinon(0), .Ecriture = Facultatif};
+// The same for any other article that may be missing.
+constexpr ReglesIdent ReglesIndulgentes = ReglesProprietaire;
 
 #define CLASSE_NET_TABLE(T, TableXi, NomDonnee, ...) \
     extern const ClasseNetTable Classe_##T;          \

@@ -63,6 +63,8 @@ constexpr OptionsColonne TextesDe{.Type = TypeDe<E>()};
 constexpr OptionsColonne Remplie(RemplissageColonne ARemplir) {
     return {.Remplir = ARemplir};
 }
+// A column that rows leave empty.
+constexpr OptionsColonne SansValeur = Remplie([](const ValeurNet&, TStructureChamp&) {});
 // To the column "IDENT" of the table that the ident leads to, or of the one given.
 constexpr OptionsColonne CleEtrangere(const char* ANom, CleTable ATable = nullptr) {
     return {.CleEtrangere = ANom, .Table = ATable};

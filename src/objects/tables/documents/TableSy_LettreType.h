@@ -3,14 +3,24 @@
 // The record is that of all the maker's products: it keeps this one's enumerations as numbers.
 #include "objects/engine/ArticlesProteges.h"
 #include "objects/engine/TableXi.h"
+#include "objects/values/documents/EnumereEnCardinal.h"
 #include "objects/values/documents/Type_CategorieMessage.h"
 #include "objects/values/documents/Type_GenreIndividuMessage.h"
 #include "objects/values/documents/Type_OptionVisibiliteMessage.h"
 #include "objects/values/documents/Type_ProduitMessage.h"
+#include "serialisation/types/TextesEnumeration.h"
 
-ENUMERATION(TypeOrigineCreationLettreType, OCLT_Utilisateur, OCLT_Pre_EnsMotDePasse, OCLT_Pre_EtuReleveAbs,
-            OCLT_Pre_ParReleveAbs, OCLT_Pre_EtuMotDePasse, OCLT_Pre_PersonnelMotDePasse, OCLT_Pre_EtuAbsenteisme,
-            OCLT_Pre_ParAbsenteisme, OCLT_Pre_EtuDemandeJustif, OCLT_Pre_ParDemandeJustif)
+ENUMERATION_AVEC_TEXTES(TypeOrigineCreationLettreType, OCLT_Utilisateur, OCLT_Pre_EnsMotDePasse, OCLT_Pre_EtuReleveAbs,
+                        OCLT_Pre_ParReleveAbs, OCLT_Pre_EtuMotDePasse, OCLT_Pre_PersonnelMotDePasse,
+                        OCLT_Pre_EtuAbsenteisme, OCLT_Pre_ParAbsenteisme, OCLT_Pre_EtuDemandeJustif,
+                        OCLT_Pre_ParDemandeJustif)
+
+inline Cardinal OrigineCreationLettreTypeEnCardinal(TypeOrigineCreationLettreType AOrigine) {
+    return EnumereEnCardinal(*TypeDe<TypeOrigineCreationLettreType>(), AOrigine);
+}
+inline Chaine LibelleOrigineCreationLettreType(TypeOrigineCreationLettreType AOrigine) {
+    return TexteEnumeration(AOrigine);
+}
 
 struct TypeLettreTypeCP {
     Cardinal Ident = 0;

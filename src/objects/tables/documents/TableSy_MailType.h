@@ -2,11 +2,20 @@
 // The templates of e-mails. The record is that of all the maker's products: it keeps this one's enumerations as
 // numbers.
 #include "objects/engine/TableXi.h"
+#include "objects/values/documents/EnumereEnCardinal.h"
 #include "objects/values/documents/Type_CategorieModeleMail.h"
 #include "objects/values/documents/Type_OptionVisibiliteMessage.h"
 #include "objects/values/documents/Type_ProduitMessage.h"
+#include "serialisation/types/TextesEnumeration.h"
 
-ENUMERATION(TypeOrigineCreationMailType, OCMT_Utilisateur)
+ENUMERATION_AVEC_TEXTES(TypeOrigineCreationMailType, OCMT_Utilisateur)
+
+inline Cardinal OrigineCreationMailTypeEnCardinal(TypeOrigineCreationMailType AOrigine) {
+    return EnumereEnCardinal(*TypeDe<TypeOrigineCreationMailType>(), AOrigine);
+}
+inline Chaine LibelleOrigineCreationMailType(TypeOrigineCreationMailType AOrigine) {
+    return TexteEnumeration(AOrigine);
+}
 
 struct TypeMailTypeCP {
     Cardinal Ident = 0;

@@ -2,12 +2,21 @@
 // The templates of SMS. The record is that of all the maker's products: it keeps this one's enumerations as numbers.
 #include "objects/engine/ArticlesProteges.h"
 #include "objects/engine/TableXi.h"
+#include "objects/values/documents/EnumereEnCardinal.h"
 #include "objects/values/documents/Type_CategorieMessage.h"
 #include "objects/values/documents/Type_GenreIndividuMessage.h"
 #include "objects/values/documents/Type_OptionVisibiliteMessage.h"
 #include "objects/values/documents/Type_ProduitMessage.h"
+#include "serialisation/types/TextesEnumeration.h"
 
-ENUMERATION(TypeOrigineCreationSMSType, OCSMST_Utilisateur, OCSMST_Expl_EnsBonneRentree)
+ENUMERATION_AVEC_TEXTES(TypeOrigineCreationSMSType, OCSMST_Utilisateur, OCSMST_Expl_EnsBonneRentree)
+
+inline Cardinal OrigineCreationSMSTypeEnCardinal(TypeOrigineCreationSMSType AOrigine) {
+    return EnumereEnCardinal(*TypeDe<TypeOrigineCreationSMSType>(), AOrigine);
+}
+inline Chaine LibelleOrigineCreationSMSType(TypeOrigineCreationSMSType AOrigine) {
+    return TexteEnumeration(AOrigine);
+}
 
 struct TypeSMSTypeCP {
     Cardinal Ident = 0;
