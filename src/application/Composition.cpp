@@ -31,6 +31,7 @@
 #include "transport/peers/GestionnaireInterlocuteurs.h"
 #include "users/base/GestionUtilisateurConnecte.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
+#include "web/pages/Routes.h"
 
 // What components may look at from their first moment. Locale and language come first, since everything orders and
 // shows texts; the debug options are read before the other option files. What needs no order declares itself, as classes
@@ -69,6 +70,7 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IPublication, TFicheServeurHttp),
     PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
+    [] { DeclarerRoutes(*GetServeurHttpSy()); },
 };
 
 // What needs the whole program to be there. Nothing is opened to others before this process has the folder for itself.

@@ -11,7 +11,9 @@ TEXTE_TRADUISIBLE(ServeurHttpSy, Ecoute, u"Le serveur web répond à http://%s:%
 
 TServeurHttpSy::TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance,
                                Ref<IGestionParametresServeurHttp> AParametres, TBoucle& ABoucle)
-    : Implemente<TOvServeurHttp, IServeurHttpSy>(ABoucle), FListeJournaux(std::move(APersistance)) {
+    : Implemente<TOvServeurHttp, IServeurHttpSy>(ABoucle),
+      FListeJournaux(std::move(APersistance)),
+      FRoutesEspaces(Aiguilleur, AParametres) {
     Compresseurs.AjouterCompresseur(Creer<TZCompresseurHttp>());
     Ref<IActivationJournal> evenements = CreerJournaux(ABoucle);
     FReglage.emplace(*this, *evenements, DeclarerTraitements(), std::move(AParametres));

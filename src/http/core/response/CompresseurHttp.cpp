@@ -67,7 +67,7 @@ Octets TZCompresseurHttp::Compresser(VueOctets AOctets) {
     return compresses;
 }
 
-std::optional<TGestionnaireCompresseursHttp::Resultat> TGestionnaireCompresseursHttp::Compresser(
+std::optional<TGestionnaireCompresseursHttp::Resultat> TGestionnaireCompresseursHttp::Choisir(
     VueOctets ACorps, const TListeFormatsCompressionHttp& AFormats, std::string_view AUserAgent) const {
     if (ACorps.empty() || ACorps.size() > TailleMaximale)
         return Resultat();
@@ -81,8 +81,7 @@ std::optional<TGestionnaireCompresseursHttp::Resultat> TGestionnaireCompresseurs
             bool convient = tous ? compresseur->EstIncompatible(AFormats, AUserAgent)
                                  : compresseur->AccepteFormat(format.Nom, AUserAgent);
             if (FActif && convient)
-                return Resultat{tous ? std::string(compresseur->Format()) : format.Nom,
-                                compresseur->Compresser(ACorps)};
+                return Resultat{tous ? std::string(compresseur->Format()) : format.Nom, compresseur.Get()};
             if (tous && !AFormats.Contient("identity"))
                 return Resultat();
         }

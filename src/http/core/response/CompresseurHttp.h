@@ -51,12 +51,12 @@ public:
     void DefinirActif(bool AActif) { FActif = AActif; }
 
     struct Resultat {
-        std::string Format;  // empty when the body goes as it stands
-        Octets Compresses;
+        std::string Format;
+        ICompresseurHttp* Compresseur = nullptr;  // none when the body goes as it stands
     };
     // Nothing when the client accepts no form that the server can give.
-    std::optional<Resultat> Compresser(VueOctets ACorps, const TListeFormatsCompressionHttp& AFormats,
-                                       std::string_view AUserAgent) const;
+    std::optional<Resultat> Choisir(VueOctets ACorps, const TListeFormatsCompressionHttp& AFormats,
+                                    std::string_view AUserAgent) const;
 
 private:
     std::vector<Ref<ICompresseurHttp>> FCompresseurs;

@@ -95,6 +95,7 @@ TReponseHttp& TReponseHttp::DefinirStatut(Integer ACode, std::string_view ARaiso
     Statut = ACode;
     Description = ARaison;
     CorpsStream = nullptr;
+    CorpsCommun = nullptr;
     FAEnvoyer = {};
     Charset.clear();
     bool sansCorps = ACode < 200 || ACode == 204 || ACode == 304;
@@ -109,6 +110,10 @@ TReponseHttp& TReponseHttp::DefinirStatut(Integer ACode, std::string_view ARaiso
 }
 
 void TReponseHttp::PreparerCorps() {
+    if (CorpsCommun) {
+        FAEnvoyer = CorpsCommun->Contenu();
+        return;
+    }
     if (!CorpsStream) {
         Charset = "UTF-8";
         CorpsStream = std::make_unique<TFluxMemoire>(EnOctetsUtf8(Corps));
@@ -135,6 +140,13 @@ void TReponseHttp::StreamCompresse(std::string AFormat, Octets AOctets) {
     FAEnvoyer = FCompresses;
 }
 
+void TReponseHttp::Compresser(std::string AFormat, ICompresseurHttp& ACompresseur) {
+    if (!CorpsCommun)
+        return StreamCompresse(std::move(AFormat), ACompresseur.Compresser(FAEnvoyer));
+    FFormatCompression = std::move(AFormat);
+    FAEnvoyer = CorpsCommun->Compresse(ACompresseur);
+}
+
 void TReponseHttp::ComposerEntete(std::string_view AVersion, std::string& AEntete) const {
     AEntete = AVersion;
     AEntete += ' ';
@@ -159,5 +171,7 @@ void TReponseHttp::ComposerEntete(std::string_view AVersion, std::string& AEntet
     AjouterDate(AEntete, "\r\nDate: ", Date);
     AjouterDate(AEntete, "\r\nExpires: ", Expires);
     AjouterLigne(AEntete, "\r\nWWW-Authenticate: ", Authentification);
+    AjouterLigne(AEntete, "\r\nRetry-After: ", RetryAfter);
+    AjouterLigne(AEntete, "\r\nContent-Security-Policy: ", ContentSecurityPolicy);
     AEntete += "\r\n\r\n";
 }

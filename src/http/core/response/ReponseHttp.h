@@ -2,6 +2,7 @@
 // What a request is answered: a status, the values of some headers and a body, as text or as a stream.
 //
 // A new one says 200 "OK", in HTML, not to be cached.
+#include "http/core/response/CorpsPartage.h"
 #include "http/core/response/StatutsHttp.h"
 #include "platform/files/Flux.h"
 
@@ -11,6 +12,7 @@ public:
 
     Chaine Corps;
     std::unique_ptr<TFlux> CorpsStream;  // comes before the text
+    CorpsPartage CorpsCommun;            // comes before both
 
     // The values of the headers: what is empty, or 0, isn't sent. Dates are local.
     std::string Location;
@@ -25,6 +27,8 @@ public:
     TDateTime Date;
     TDateTime Expires;
     std::string Authentification;
+    std::string RetryAfter;
+    std::string ContentSecurityPolicy;
 
     Integer Statut = 200;
     std::string Description = "OK";
@@ -44,6 +48,7 @@ public:
     // The steps of sending: the body as bytes, compressed or not, then the header that goes with it.
     void PreparerCorps();
     void StreamCompresse(std::string AFormat, Octets AOctets);
+    void Compresser(std::string AFormat, ICompresseurHttp& ACompresseur);
     VueOctets OctetsAEnvoyer() const { return FAEnvoyer; }
     void ComposerEntete(std::string_view AVersion, std::string& AEntete) const;
 

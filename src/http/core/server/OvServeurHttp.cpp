@@ -205,11 +205,11 @@ std::shared_ptr<TReponseHttp> TOvServeurHttp::CreerReponse(const TOvConnexionHtt
 void TOvServeurHttp::EnvoyerReponse(TOvConnexionHttp& AConnexion, const std::shared_ptr<TReponseHttp>& AReponse) {
     AReponse->PreparerCorps();
     auto resultat =
-        Compresseurs.Compresser(AReponse->OctetsAEnvoyer(), AConnexion.GetFormatsCompression(), AConnexion.UserAgent());
+        Compresseurs.Choisir(AReponse->OctetsAEnvoyer(), AConnexion.GetFormatsCompression(), AConnexion.UserAgent());
     if (!resultat)
         AReponse->NotAcceptable();
-    else if (!resultat->Format.empty())
-        AReponse->StreamCompresse(std::move(resultat->Format), std::move(resultat->Compresses));
+    else if (resultat->Compresseur)
+        AReponse->Compresser(std::move(resultat->Format), *resultat->Compresseur);
 
     // Nobody would find the next request behind a body too long to be read, or that the client may not send.
     UInt64 resteCorps = AConnexion.ResteCorps();

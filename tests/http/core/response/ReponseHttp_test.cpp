@@ -102,13 +102,13 @@ TEST(CompresseurHttp, ChoixDuFormat) {
     };
     Octets corps(1000, 'a');
     for (auto& c : cas) {
-        auto resultat = compresseurs.Compresser(corps, TListeFormatsCompressionHttp(c.AcceptEncoding), c.UserAgent);
+        auto resultat = compresseurs.Choisir(corps, TListeFormatsCompressionHttp(c.AcceptEncoding), c.UserAgent);
         EXPECT_EQ(resultat ? resultat->Format : refus, c.Format) << c.AcceptEncoding;
-        EXPECT_TRUE(compresseurs.Compresser({}, TListeFormatsCompressionHttp(c.AcceptEncoding), c.UserAgent));
+        EXPECT_TRUE(compresseurs.Choisir({}, TListeFormatsCompressionHttp(c.AcceptEncoding), c.UserAgent));
     }
     compresseurs.DefinirActif(false);
-    EXPECT_EQ(compresseurs.Compresser(corps, TListeFormatsCompressionHttp("deflate"), "")->Format, "");
-    EXPECT_EQ(compresseurs.Compresser(corps, TListeFormatsCompressionHttp("*"), "")->Format, "");
+    EXPECT_EQ(compresseurs.Choisir(corps, TListeFormatsCompressionHttp("deflate"), "")->Format, "");
+    EXPECT_EQ(compresseurs.Choisir(corps, TListeFormatsCompressionHttp("*"), "")->Format, "");
 }
 
 TEST(CompresseurHttp, DeflateSansEnveloppe) {
