@@ -46,7 +46,7 @@ class Serveur:
         self._fini = False
         self._nouveau = threading.Condition()
         self.processus = subprocess.Popen(list(map(str, commande)), env=environnement(dossier), stdin=subprocess.DEVNULL,
-                                          stderr=subprocess.PIPE, encoding="utf-8", errors="replace")
+                                          stdout=subprocess.DEVNULL, stderr=subprocess.PIPE, encoding="utf-8", errors="replace")
         self._lecture = threading.Thread(target=self._lire, daemon=True)
         self._lecture.start()
         self.port = int(self.attendre(r"http://127\.0\.0\.1:(\d+)/")[1])

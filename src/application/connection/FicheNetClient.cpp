@@ -274,7 +274,9 @@ void TFicheNetClient::SurChangementProfil(TypeGenreModif ACommande, Cardinal AId
     ActualiserFenetres(ACommande, AIdent);
 }
 
+// A server that introduces itself again starts the login anew, and the user base with it.
 void TFicheNetClient::PreparerLogin() {
+    FicheServeurHttp().DesActivationServiceWeb();
     ClientDonnees->RecupererBaseUtilisateursComplete();
     SetNumeroProfilServeurCourant(ClientDonnees->GetNumeroProfilServeur());
     Cardinal profil = ClientDonnees->GetArticleProfilServeur();

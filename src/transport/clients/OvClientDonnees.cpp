@@ -3,6 +3,15 @@
 #include "transport/orders/CommandeModification.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
 
+namespace {
+
+void OublierUtilisateur() {
+    if (Ref<IGestionUtilisateurConnecte> gestion = GetGestionUtilisateurConnecte())
+        gestion->Deconnecter();
+}
+
+}  // namespace
+
 void TOvClientDonnees::TraiterOrdre(const DescriptionClasse& AClasse, TypeEnvoiOrdreReseau AEnvoi) {
     bool modification =
         AClasse.DeriveDe(TCommandeModification::Description) || AClasse.DeriveDe(TNotificationsReseau::Description);
@@ -34,8 +43,7 @@ bool TOvClientDonnees::TraiterHostServeur(const TypeEnvoiHostServeur& AHost) {
 void TOvClientDonnees::Deloguer() {
     TOvClient::Deloguer();
     FCommTcp.SetEtatsChiffrement({});
-    if (Ref<IGestionUtilisateurConnecte> gestion = GetGestionUtilisateurConnecte())
-        gestion->Deconnecter();
+    OublierUtilisateur();
     TypeMsgChangementStatut changement{NonAutorise, LoginOk};
     Publisher.NotifierEvenementClientServeur(ECS_OnChangementStatut, &changement);
 }
@@ -47,5 +55,6 @@ void TOvClientDonnees::DeconnexionApplicatifServeur(Integer, const TypeEnvoiDeco
 
 void TOvClientDonnees::DeconnexionTcp(Integer AIdentConnexion) {
     FCommandesEnAttente.reset();
+    OublierUtilisateur();
     TOvClient::DeconnexionTcp(AIdentConnexion);
 }
