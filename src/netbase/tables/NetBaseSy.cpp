@@ -133,7 +133,7 @@ TEXTE_TRADUISIBLE(NetBaseSy, PlanningTropAncien,
     M(TNetParametresSite)
 // clang-format on
 
-#define DECLARER_NET_TABLE(T) [[gnu::weak]] extern const ClasseNetTable Classe_##T;
+#define DECLARER_NET_TABLE(T) extern const ClasseNetTable Classe_##T;
 NET_TABLES_SY(DECLARER_NET_TABLE)
 #define DECLARER_NET_PARAMETRES(T) extern const ClasseNetParametres Classe_##T;
 NET_PARAMETRES_SY(DECLARER_NET_PARAMETRES)
@@ -190,10 +190,8 @@ void TNetBaseSy::InstancierParametres() {
 
 void TNetBaseSy::InstancierNetTables() {
     TNetBaseTrans::InstancierNetTables();
-    for (const ClasseNetTable* classe : NetTablesSy) {
-        if (classe)
-            Instancier(*this, *classe);
-    }
+    for (const ClasseNetTable* classe : NetTablesSy)
+        Instancier(*this, *classe);
 }
 
 std::unique_ptr<TNetBase> TNetBaseSy::CreerMemeClasse(const TypeCreationNetBase& ACreation) const {

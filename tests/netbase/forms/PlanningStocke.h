@@ -1,11 +1,11 @@
 #pragma once
-// An empty planning with its network base in the layouts of one version, whose tables are read and written one by one.
+// An empty planning with its network base in the layouts of one version, read and written whole or table by table.
 // It isn't the program's base, has no file, and gets no initial article from what it reads.
 #include "foundation/product/InformationApplicationSy.h"
 #include "netbase/engine/ErreursNetBase.h"
 #include "netbase/engine/NetDonneeParametresBase.h"
 #include "netbase/external/ConfigurationFichierExterne.h"
-#include "netbase/file/FichierNetBase.h"
+#include "netbase/file/NetFichierParametresSy.h"
 #include "netbase/file/SupFormatters.h"
 #include "netbase/forms/NetXiTrans.h"
 #include "netbase/lifecycle/InstanciateurBase.h"
@@ -13,7 +13,6 @@
 #include "objects/tables/documents/TableCP_FichierExterne.h"
 #include "platform/text/Texte.h"
 #include "serialisation/formatters/BinaryFormatter.h"
-#include "serialisation/results/TexteResultatDetaille.h"
 
 // Bytes as a stream holds them.
 struct OctetsStockes : Octets {
@@ -45,7 +44,8 @@ inline OctetsStockes CourteAnsi(std::string_view ATexte, std::size_t ACapacite) 
 
 class PlanningStocke {
 public:
-    explicit PlanningStocke(Octets AVersion = {10, 0, 5, 0}) {
+    // Only the base number 0 publishes its changes.
+    explicit PlanningStocke(Octets AVersion = {10, 0, 5, 0}, Integer ANumero = 1) : FNumero(ANumero) {
         Xi<TXiFichierExterne>().SetInstanciateurConfiguration(
             Creer<TInstanciateurConfigurationFichierExterneServeurHttp>());
         NetBase->InitialiserNouvelleBase(nullptr, false);  // makes it a base of this product
@@ -76,7 +76,7 @@ public:
         try {
             Net(ANom).Deserialiser(*CreerUnique<TBinaryFormatter>(source), TFSComplet);
         } catch (const EExceptionDeserializationNetDonnee&) {
-            return EnUtf8(TexteResultatDetaille(ResultatExceptionCourante()));
+            return Texte(ResultatExceptionCourante());
         }
         return source.Reste() ? "bytes are left" : "";
     }
@@ -97,7 +97,28 @@ public:
         return flux.Contenu();
     }
 
+    // A whole base file, as the data server sends it. Loading answers the text of its errors.
+    std::string Charger(const Octets& AFichier) const {
+        TFluxMemoire flux(OctetsStockes(Cardinal(AFichier.size()), AFichier));
+        Ref<IResultat> erreurs = NetBase->ChargerDepuisFlux(*CreerUnique<TBinaryFormatter>(flux));
+        return erreurs ? Texte(erreurs) : "";
+    }
+    Octets Ecrire() const {
+        TFluxMemoire flux;
+        if (Ref<IResultat> erreurs = NetBase->EcrireFlux(CreerUnique<TBinaryFormatter>(flux).get()))
+            throw std::runtime_error(Texte(erreurs));
+        return {flux.Contenu().begin() + sizeof(Cardinal), flux.Contenu().end()};
+    }
+
 private:
+    static std::string Texte(const Ref<IResultat>& AErreur) {
+        Chaine texte = AErreur->Libelle();
+        for (const Ref<IResultat>& detail : AErreur->GetTousLesResultats())
+            texte += u"\n" + detail->Libelle();
+        return EnUtf8(texte);
+    }
+
+    const Integer FNumero;
     struct Application {
         Application() {
             if (Publiee) {
@@ -118,7 +139,7 @@ private:
         Ref<IInterlocuteur> GetInterlocuteur() const override { return nullptr; }
         TListeNetFormatterClass CreerListeFormatters() override { return TListeNetFormatterClassSy(); }
         std::unique_ptr<TFichierNetBase> CreerFichierParametres(TNetBase& ANetBase) override {
-            return std::make_unique<TFichierNetBase>(ANetBase, u".syv");
+            return std::make_unique<TNetFichierParametresSy>(ANetBase);
         }
     };
 
@@ -132,7 +153,7 @@ private:
     };
 
 public:
-    const std::unique_ptr<TBaseXiSy> Base = CreerUnique<TBaseXiSy>(1);
+    const std::unique_ptr<TBaseXiSy> Base = CreerUnique<TBaseXiSy>(FNumero);
     const std::unique_ptr<NetBaseDEssai> NetBase = CreerUnique<NetBaseDEssai>(
-        TypeCreationNetBase{.Numero = 1, .Instanciateur = Creer<Instanciateur>(), .BaseXi = Base.get()});
+        TypeCreationNetBase{.Numero = FNumero, .Instanciateur = Creer<Instanciateur>(), .BaseXi = Base.get()});
 };
