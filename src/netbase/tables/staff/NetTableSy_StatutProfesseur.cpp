@@ -38,9 +38,9 @@ struct TNetStatutProfesseur : NetTable<TypeStatutProfesseur> {
     // clang-format on
 
     void ApresLecture(TypeStatutProfesseur& AStatut, LectureArticle&) override {
-        constexpr Cardinal semainesParDefaut = 41;
+        constexpr auto semaines1A41 = TypeDomaine::DepuisBits(0x3FF'FFFF'FFFE);
         if (!AStatut.DomaineApplication.NombreSemaines())
-            AStatut.DomaineApplication.AjouterIntervalle(1, semainesParDefaut);
+            AStatut.DomaineApplication = semaines1A41;
     }
 };
 CLASSE_NET_TABLE(TNetStatutProfesseur, TXiStatutProfesseur, "STATUTPROFESSEUR")

@@ -1,5 +1,4 @@
 #include "netbase/forms/NetTable.h"
-#include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/tables/students/TableSy_Eleve.h"
 
 struct TNetEleve : NetTable<TypeEleve> {
@@ -17,7 +16,7 @@ struct TNetEleve : NetTable<TypeEleve> {
     Champs DebutAnsi{"Ident", Ansi("Identifiant", 80), Vaut("IdentifiantCAS", u"")};
     Champs IdentiteAnsi{Ansi("Nom", 25), Ansi("NomJF", 25), Ansi("Prenom", 25), AdresseAvant8_0_0("Adresse"),
         Ansi("Telephone.Fixe", 20)};
-    Champs IndicatifAnsi{Ansi("Telephone.Portable.Indicatif", 20)};
+    Champs PaysAnsi{IndicatifAnsi("Telephone.Portable.Indicatif")};
     Champs DossierAnsi{Ansi("Telephone.Portable.Numero", 20), Ansi("NumeroNational", 16), Naissance,
         "InfoAnnee.Redoublant", Ansi("InfoAnnee.Cursus", 60), Admission, Ansi("Email", 60), "EstPublie",
         SansChamp<std::array<Byte, 16>>("Password"), Vaut("MotDePasse", u""), AncienLogin("Proprietaire")};
@@ -29,9 +28,9 @@ struct TNetEleve : NetTable<TypeEleve> {
     Forme Avant8_0_5{*this, Avant(8, 0, 5), 137, {"Ident",
         Identite, AdresseAvant8_0_5("Adresse"), Dossier, AncienMotDePasse, Fin}};
     Forme Avant8_0_0{*this, Avant(8, 0, 0), 577, {DebutAnsi, Civilite,
-        IdentiteAnsi, IndicatifAnsi, DossierAnsi, "AvecReceptionSMS"}};
+        IdentiteAnsi, PaysAnsi, DossierAnsi, "AvecReceptionSMS"}};
     Forme Avant7_0_5{*this, Avant(7, 0, 5), 573, {DebutAnsi, Vaut("NumeroCivilite", 0),
-        IdentiteAnsi, IndicatifAnsi, DossierAnsi, "AvecReceptionSMS"}};
+        IdentiteAnsi, PaysAnsi, DossierAnsi, "AvecReceptionSMS"}};
     Forme Avant7_0_2{*this, Avant(7, 0, 2), 551, {DebutAnsi, Vaut("NumeroCivilite", 0),
         IdentiteAnsi, Vaut("Telephone.Portable.Indicatif", u"+33"), DossierAnsi, Vaut("AvecReceptionSMS", false)}};
 
@@ -62,8 +61,6 @@ struct TNetEleve : NetTable<TypeEleve> {
     void ApresLecture(TypeEleve& AEleve, LectureArticle&) override {
         if (LitAuPlus(Avant9_0_0))
             AEleve.IdentifiantConnexion = Xi<TXiEleve>().IdentifiantConnexionLibre(AEleve.Nom);
-        if (Lit(Avant8_0_0) || Lit(Avant7_0_5))
-            AEleve.Telephone.Portable.Indicatif = SupprimerPlusInitial(AEleve.Telephone.Portable.Indicatif);
     }
 };
 CLASSE_NET_TABLE(TNetEleve, TXiEleve, "ELEVE")
