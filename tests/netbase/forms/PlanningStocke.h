@@ -110,7 +110,7 @@ public:
         return {flux.Contenu().begin() + sizeof(Cardinal), flux.Contenu().end()};
     }
 
-private:
+    // With all that stands under it.
     static std::string Texte(const Ref<IResultat>& AErreur) {
         Chaine texte = AErreur->Libelle();
         for (const Ref<IResultat>& detail : AErreur->GetTousLesResultats())
@@ -118,6 +118,7 @@ private:
         return EnUtf8(texte);
     }
 
+private:
     const Integer FNumero;
     struct Application {
         Application() {

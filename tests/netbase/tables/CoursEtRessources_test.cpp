@@ -7,6 +7,7 @@
 #include "netbase/lifecycle/SupDonneePourConversionGrilleHoraire.h"
 #include "netbase/tables/resources/AnciennesRessources.h"
 #include "objects/parameters/ParametresSy_Temps.h"
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_Ponderation.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
@@ -16,6 +17,8 @@
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
+#include "objects/tables/students/TableSy_Eleve.h"
 
 namespace {
 
@@ -122,6 +125,26 @@ TEST_F(LectureDUnPlanning, UneAutreGrilleConvertitLesLimitesEtLesHoraires) {
     EXPECT_EQ(reglages.GetArticleOuErreur(1).Valeur, u"[0..1,4]");
 }
 
+TEST_F(LectureDUnPlanning, CeQuiNAPasDePlaceDansLAutreGrilleLaPerd) {
+    struct SansPlace : Implemente<TObjetInterfacable, IConversionPlaces> {
+        bool ConvertirPlace(Integer, Integer, Integer&, const TParametresTemps&) override { return false; }
+        bool ConvertirIntervallePlaces(Integer&, Integer&, const TParametresTemps&) override { return false; }
+    };
+    auto& annulations = Planning.Xi<TXiAnnulationCours>();
+    annulations.CreerArticle({.Ident = 1, .Place = 3, .Duree = 4, .NumeroMatiere = 1, .NumeroTypologie = 1});
+    Planning.Xi<TXiAbsenceEleve>().CreerArticle(
+        {.Ident = 1, .NumeroEleve = Planning.Xi<TXiEleve>().CreerArticle({.Ident = 5})});
+    ChangerDeGrille();
+
+    TSingletonDictionnaireExtensions::Objet().AjouterExtension(IConversionPlaces::Id, Creer<SansPlace>());
+    EXPECT_EQ(Relire(u"ANNULATIONCOURS"), "");
+    EXPECT_TRUE(Relire(u".ABE").ends_with("Absence hors grille"));
+    TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IConversionPlaces::Id);
+
+    EXPECT_EQ(std::tuple(annulations.GetArticle(1)->Place, annulations.GetArticle(1)->Duree), std::tuple(40, 2));
+    EXPECT_EQ(Planning.Xi<TXiAbsenceEleve>().NbArticles(), 0u);
+}
+
 TEST_F(LectureDUnPlanning, UneRessourceNeGardeQueLesChampsDeSonGenre) {
     Planning.Xi<TXiSite>().CreerArticle({.Ident = 9, .EstParDefaut = true});
     for (TypeGenreRessource genre : {Professeur, TD, Classe, Salle})
@@ -159,4 +182,16 @@ TEST_F(LectureDUnPlanning, LesAdressesDUneAncienneSalleDeviennentSesAppariteurs)
     EXPECT_EQ(std::tuple(bob.Nom, bob.Email, bob.IdentifiantConnexion, bob.MotDePasse),
               std::tuple(u"bob", u"bob@y", u"bob", u"xxxxxxxx"));
     EXPECT_EQ(Planning.Xi<TXiRelationLogisticienSalle>().SallesDuLogisticien(2), (TableauCardinal{salle, autre}));
+}
+
+TEST(AnciensApports, IlsSontLusEtLeursFautesSignalees) {
+    PlanningStocke planning({7, 0, 7, 0});
+    planning.Xi<TXiMatiere>().CreerArticle({.Ident = 50});
+    planning.Xi<TXiRessource>().CreerArticle({.Ident = 60});
+
+    EXPECT_TRUE(planning.Lire(u"APPORTMATIERE", {OctetsStockes(3, 10, 50, Byte(1), 60, 0)})
+                    .ends_with("Plus d'apport de classe dans RelationApportMatiere"));
+    EXPECT_EQ(planning.Lire(u"RELATIONAPPORTPERIODE", {OctetsStockes(1, 60, 3, 99, 2, true)}), "");
+    EXPECT_TRUE(planning.Lire(u"RELATIONAPPORTPERIODE", {OctetsStockes(2, 60, 4, 0, 0, true)})
+                    .ends_with("Table obsolète et supprimée\nArticle inexistant TXiApportMatiere - IDENT = 4"));
 }

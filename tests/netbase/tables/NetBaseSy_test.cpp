@@ -10,8 +10,10 @@
 #include "netbase/forms/NetParametresBaseSy.h"
 #include "netbase/forms/PlanningStocke.h"
 #include "objects/tables/establishment/TableSy_Civilite.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
 #include "users/network/ImplInstanciateurBaseUTI.h"
+#include "users/tables/TableUTI_Utilisateur.h"
 
 namespace {
 
@@ -175,13 +177,34 @@ TEST(NetBaseSy, UneBaseALesTablesDeSaVersion) {
             << EnUtf8(nom) << " " << int(version[0]);
 }
 
-TEST(NetBaseSy, UnPlanningDAvantLaVersion10EstRefuse) {
+TEST_F(BaseDeLaDoublure, DAvantLaVersion10ElleEstRefusee) {
+    constexpr std::size_t PlaceDeLaVersion = 260;  // in the file's header
+    Fichier.at(PlaceDeLaVersion) = 9;
     try {
-        PlanningStocke({9, 0, 3, 0}).NetBase->PreparerChargement();
+        Planning.Charger(Fichier);
         ADD_FAILURE();
-    } catch (const EExceptionLectureFichier& e) {
-        EXPECT_TRUE(e.Message().starts_with(u"Ce planning est de la version 9.0.3 :"));
+    } catch (const Exception&) {
+        std::string erreur = PlanningStocke::Texte(ResultatExceptionCourante());
+        EXPECT_NE(erreur.find("Ce planning est de la version 9.0.5 :"), erreur.npos) << erreur;
     }
+    EXPECT_FALSE(Planning.NetBase->EstChargee());
+}
+
+TEST_F(BaseDeLaDoublure, UneCopiePerdSonOriginalRenommeALaLectureSeulement) {
+    ASSERT_EQ(Planning.Charger(Fichier), "");
+    auto& copies = Planning.Xi<TXiCopieUtilisateur>();
+    TNetXiTrans& net = Planning.Net(u"COPIEUTILISATEUR");
+    TypeCopieUtilisateur copie = copies.GetArticleOuErreur(copies.CopieDeNomPrenom(u"Lenoir", u"Claire"));
+    const Cardinal original = copie.NoOriginal;
+    ASSERT_EQ(GetXiUtilisateur()->GetArticleOuVide(original).Nom, u"Lenoir");
+    copie.Prenom = u"Anne";
+    auto conteneur = net.CreerConteneur();
+    net.SerialiserEnregistrement(&copie, *conteneur, 0);
+
+    net.DeserialiserEnregistrement(*conteneur, &copie, OA_Modification);
+    EXPECT_EQ(copie.NoOriginal, original);
+    net.DeserialiserEnregistrement(*conteneur, &copie, OA_Creation);
+    EXPECT_EQ(copie.NoOriginal, 0u);
 }
 
 TEST_F(BaseDeLaDoublure, SeChargeEtSeReecritOctetPourOctet) {
