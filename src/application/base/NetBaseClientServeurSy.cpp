@@ -17,6 +17,8 @@
 #include "objects/parameters/ParametresSy_Temps.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/results/TexteResultatDetaille.h"
 #include "serialisation/types/DictionnaireConvertisseurs.h"
@@ -34,7 +36,7 @@ TEXTE_TRADUISIBLE(NetBaseClientServeurSy, Conversion, u"Conversion d'une base");
 TEXTE_TRADUISIBLE(NetBaseClientServeurSy, EnregistrerSous, u"Enregistrer la base sous");
 TEXTE_TRADUISIBLE(NetBaseClientServeurSy, Bases, u"Bases");
 TEXTE_TRADUISIBLE(NetBaseClientServeurSy, CopieFichiersExternes, u"Copie des fichiers externes");
-TEXTE_TRADUISIBLE(NetBaseClientServeurSy, DossierRemplace, u"Une base de ce nom vient d'être enregistrée");
+TEXTE_TRADUISIBLE(NetBaseClientServeurSy, DossierEcarte, u"Le dossier %s existait déjà : il devient %s.");
 TEXTE_TRADUISIBLE(NetBaseClientServeurSy, CopieImpossible, u"Impossible de copier les fichiers externes de %s en %s");
 
 namespace {
@@ -82,6 +84,14 @@ Ref<I> Convertisseur(const TDictionnaireConvertisseurs* AConvertisseurs) {
 
 bool Contient(VueChaine ADossier, VueChaine AChemin) {
     return EnMajuscules(CheminComplet(AChemin)).starts_with(EnMajuscules(CheminComplet(ADossier)) + u'\\');
+}
+
+bool Ecarter(const Chaine& ADossier) {
+    const Chaine nouveau = ADossier + FormaterDate(u"'.'yyyy-mm-dd'_'hh-nn-ss-zzz", Maintenant());
+    if (!RenommerFichier(ADossier, nouveau))
+        return false;
+    Consigner(RS_DossierEcarte.Formater(ADossier, nouveau));
+    return true;
 }
 
 }  // namespace
@@ -195,7 +205,7 @@ void TNetBaseClientServeurSy::ApresCopie(VueChaine ANomSource, const Ref<IProgre
     auto refuser = [&] { throw EExceptionEcritureFichier(CreerErreur(RS_CopieImpossible, source, cible)); };
     if (Contient(cible, source) || Contient(source, cible))
         refuser();
-    if (DossierExiste(cible) && MettreDeCote(cible, RS_DossierRemplace.Texte()).empty())
+    if (DossierExiste(cible) && !Ecarter(cible))
         refuser();
     if (!DossierExiste(source))
         return;

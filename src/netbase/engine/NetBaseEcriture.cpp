@@ -92,8 +92,8 @@ Ref<IResultat> TNetBase::EnregistrerSous(const TypeOuvertureBase& AOuverture,
     if (!nouvelleCible)
         return erreurs;
     if (!ancien.empty()) {
+        ApresCopie(ancien, progression);  // first, as it makes room for the folder that some annexes go to
         AjouterResultatAErreurFmt(CopierFichiers(ancien, FNomFichier, annexes), erreurs, RS_ErreurEcriture);
-        ApresCopie(ancien, progression);
     }
     MemoriserBaseRecente();
     return erreurs;

@@ -1,0 +1,169 @@
+#include "application/base/I_EcransPlanning.h"
+#include "application/base/PlanningDuServeur.h"
+#include "foundation/messages/GestionMessageSimpleSansEcran.h"
+#include "foundation/messages/PileGestionMessageSimple.h"
+#include "netbase/lifecycle/ParametrageCreationBase.h"
+#include "netbase/transfer/GestionnaireTransfertFluxClient.h"
+#include "objects/PlanningDEssai.h"
+#include "objects/parameters/ParametresSy_DemiPension.h"
+
+namespace {
+
+struct Dialogue : Implemente<TObjetInterfacable, IDialogueFichiers> {
+    std::optional<Chaine> ChoisirFichierPourSauvegarde(VueChaine, VueChaine, VueChaine, VueChaine) override {
+        return std::exchange(Reponse, {});
+    }
+    std::optional<Chaine> Reponse;
+};
+
+struct TransfertQuiGarde : TGestionnaireTransfertFluxClient {
+    void Envoyer(const Ref<TInfosFlux>&, TypeCanalTransfert, const Ref<IProgression>&, VueOctets AContenu) override {
+        Envoye.assign(AContenu.begin(), AContenu.end());
+    }
+    Octets Envoye;
+};
+
+constexpr const Char* Lycee = u"\\Bases\\Lycee.syv";
+
+// A new planning of ten hours a day, in half hours.
+class GestionnaireFichier : public PlanningDuServeur {
+protected:
+    GestionnaireFichier() { EXPECT_TRUE(Nouveau({})->CreerBase(Lycee, *Grille(2))) << Messages << Journal->Texte; }
+
+    static Ref<IGestionnaireFichier> Nouveau(VueChaine ANom) {
+        return CreerGestionnaireFichier(ANom, GetListeNetBases().Instancier(0));
+    }
+    static Ref<IGestionnaireFichier> Courant() { return CreerGestionnaireFichier({}, *GetNetBaseCourante()); }
+    static Ref<TParametrageCreationBase> Grille(Integer APlacesParHeure) {
+        Ref<TParametrageCreationBase> parametrage = Creer<TParametrageCreationBase>();
+        parametrage->PlacesParHeure = APlacesParHeure;
+        return parametrage;
+    }
+
+    // A course in week 1, with its resource.
+    static Cardinal Placer(Cardinal ARessource, Integer APlace, Integer ADuree) {
+        if (!Xi<TXiMatiere>().NbArticles())
+            Ajouter<TXiMatiere>({.Libelle = u"Algèbre"});
+        if (!Xi<TXiPonderation>().NbArticles())
+            Ajouter<TXiPonderation>({.Numerateur = 60, .Denominateur = 60});
+        if (!Xi<TXiTypologieCours>().NbArticles())
+            Ajouter<TXiTypologieCours>({.Nom = u"Aucun"});
+        Cardinal cours = Ajouter<TXiCours>({.ParenteCours = CoursSimple,
+                                            .Etat = Pose,
+                                            .DomaineCours = {1},
+                                            .Place = APlace,
+                                            .Duree = ADuree,
+                                            .NumeroMatiere = 1,
+                                            .NumeroPonderation = 1,
+                                            .NumeroPonderationT2 = 1,
+                                            .NumeroTypologie = 1});
+        Ajouter<TXiRelationCours>(
+            {.NumeroRessource = ARessource, .NumeroCours = cours, .Genre = Salle, .DomaineRelation = {1}});
+        return cours;
+    }
+    static Cardinal AjouterSalle(Chaine ANom, Integer ANombre) {
+        TypeRessource salle;
+        Xi<TXiRessource>().InitialiserRessource(salle, Salle);
+        salle.Nom = std::move(ANom);
+        salle.NombreSalles = ANombre;
+        return Ajouter<TXiRessource>(salle);
+    }
+    template <class T>
+    static Cardinal Ajouter(PlanningDEssai::RecordDeTable<T> ARecord) {
+        return Xi<T>().Creer(ARecord);
+    }
+
+    std::string Messages;
+    Publiee<IPileGestionMessageSimple> Pile{Creer<TPileGestionMessageSimple>(Creer<TGestionMessageSimpleSansEcran>(
+        [this](GenreMessage, const Chaine& ALigne) { Messages += EnUtf8(ALigne) + "\n"; }))};
+    Ref<Dialogue> Choix = Creer<Dialogue>();
+    Publiee<IDialogueFichiers> ChoixPublie{Choix};
+};
+
+}  // namespace
+
+TEST_F(GestionnaireFichier, UneBaseQuiNeSOuvrePasEstDiteEtLiberee) {
+    Octets fichier = *LireFichier(Lycee);
+    auto ouvrir = [&](const Char* ANom, const Octets& AContenu) {
+        RemplacerFichier(ANom, AContenu);
+        Messages.clear();
+        bool ouverte = Nouveau(ANom)->Ouvrir(false);
+        EXPECT_EQ(NetBaseAssignee(0), ouverte);
+        return Messages;
+    };
+    EXPECT_EQ(ouvrir(u"\\a.syv", fichier), "");
+    EXPECT_CONTIENT(ouvrir(u"\\b.syv", Octets(fichier.begin(), fichier.end() - 1)),
+                    "Votre installation ne vous permet pas");
+    EXPECT_CONTIENT(ouvrir(u"\\c.syv", OctetsStockes(std::array<Word, 12>{6, 1})),
+                    "Vous devez d'abord télécharger SYLVARO 2009");
+
+    TFichierReseau tenu(u"\\a.syv", GOF_LectureEcriture);
+    EXPECT_CONTIENT(ouvrir(u"\\A_ANCIEN.SYV", fichier), "La base originale est utilisée.");
+    fichier[268] = 4;  // version 10.0.4
+    EXPECT_CONTIENT(ouvrir(u"\\d.syv", fichier), "seul un administrateur en modification");
+}
+
+TEST_F(GestionnaireFichier, LesFichiersExternesSuiventEnregistrerSous) {
+    RemplacerFichier(u"\\Bases\\Lycee\\LettreType\\a.rtf", OctetsDe("lettre"));
+    RemplacerFichier(u"\\Copies\\Nouveau\\precieux.txt", {});
+    auto enregistrerSous = [&](const Char* ACible) {
+        Choix->Reponse = ACible;
+        return Courant()->EnregistrerSous({});
+    };
+    EXPECT_TRUE(enregistrerSous(u"\\Copies\\Nouveau")) << Messages << Journal->Texte;
+    EXPECT_EQ(GetNetBaseCourante()->GetNomFichier(), u"\\Copies\\Nouveau.syv");
+    EXPECT_TRUE(FichierExiste(u"\\Copies\\Nouveau\\LettreType\\a.rtf"));
+    std::vector<EntreeDossier> deCote = ListerDossier(u"\\Copies", u"Nouveau.2*");
+    EXPECT_TRUE(FichierExiste(u"\\Copies\\" + deCote.at(0).Nom + u"\\precieux.txt"));
+
+    // The same folder under another spelling; a file that exists, which nobody is there to confirm; a folder that holds ours.
+    EXPECT_TRUE(enregistrerSous(u"\\COPIES\\nouveau.planning"));
+    EXPECT_FALSE(enregistrerSous(Lycee));
+    EXPECT_FALSE(enregistrerSous(u"\\Copies"));
+    EXPECT_TRUE(FichierExiste(u"\\Copies\\Nouveau\\LettreType\\a.rtf"));
+}
+
+TEST_F(GestionnaireFichier, UneBaseIncompleteNEstPasEnvoyee) {
+    Ref<TransfertQuiGarde> transfert = Creer<TransfertQuiGarde>();
+    Publiee<IGestionnaireTransfertFluxClient> publie(transfert);
+    Cardinal cours = Placer(AjouterSalle(u"A", 1), 0, 2);
+    EXPECT_TRUE(Courant()->Enregistrer()) << Journal->Texte;
+    EXPECT_EQ(TexteDe(std::exchange(transfert->Envoye, {})).substr(4, 4), "\x48\x08\x01\x01");
+
+    TypeCours local = Xi<TXiCours>().GetArticleOuErreur(cours);
+    local.Persistance = epLocale;
+    Xi<TXiCours>().Modifier(cours, local);
+    EXPECT_FALSE(Courant()->Enregistrer());
+    EXPECT_EQ(Messages, "Ecriture du fichier en erreur\n");
+    EXPECT_TRUE(transfert->Envoye.empty());
+}
+
+TEST_F(GestionnaireFichier, LesCoursSontReplacesDansUneAutreGrille) {
+    // In whole hours, two half hours that follow each other fall on the same place.
+    Cardinal salle = AjouterSalle(u"A", 1);
+    Cardinal groupe = AjouterSalle(u"Deux salles", 2);
+    for (auto [ressource, place] :
+         {std::pair(salle, 24), {salle, 25}, {salle, 26}, {groupe, 4}, {groupe, 5}, {groupe, 5}})
+        Placer(ressource, place, 1);
+    auto& demiPension = BaseXiSy().Parametres<TParametresDemiPension>();
+    demiPension.PlaceDemiJournee = 8;
+    ASSERT_EQ(Textes(GetNetBaseCourante()->EcrireFlux(nullptr)), "");
+    auto places = [] {
+        std::string texte;
+        for (Cardinal numero : Xi<TXiCours>().TousLesNumeros())
+            texte +=
+                Xi<TXiCours>().EstPlace(numero) ? std::to_string(Xi<TXiCours>().GetArticle(numero)->Place) + " " : "- ";
+        return texte;
+    };
+    ConvertirCoursApresConversionGrille();
+    EXPECT_EQ(places(), "24 25 26 4 5 5 ");
+
+    EXPECT_FALSE(Nouveau(Lycee)->OuvrirAvecConversionGrille(*Grille(0)));
+    EXPECT_FALSE(Nouveau(Lycee)->OuvrirAvecConversionGrille(*Grille(1)));  // no name is chosen
+    EXPECT_FALSE(NetBaseAssignee(0));
+    Choix->Reponse = u"\\Heures.syv";
+    ASSERT_TRUE(Nouveau(Lycee)->OuvrirAvecConversionGrille(*Grille(1))) << Messages << Journal->Texte;
+    ASSERT_TRUE(Nouveau(u"\\Heures.syv")->Ouvrir(false));
+    EXPECT_EQ(places(), "12 - 13 2 2 - ");
+    EXPECT_EQ(BaseXiSy().Parametres<TParametresDemiPension>().PlaceDemiJournee, 4);
+}
