@@ -6,6 +6,7 @@
 // Queries only read, and leave the current articles alone. An article that doesn't exist is left out of the answer, or
 // gives 0, false or an empty text; "raises" means that it raises EExceptionArticleInexistant instead.
 #include "foundation/containers/EnsembleTrie.h"
+#include "foundation/values/TypesGraphiques.h"
 #include "objects/tables/BaseXiSy.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/values/GrilleTemps.h"
@@ -41,6 +42,8 @@ TDateTime DateDeLaPlace(const TypeGrilleTemps& AGrille, Integer APlace, Cardinal
 // The resources that hold students themselves; and those that are taught, with the groups made of them.
 inline constexpr TypeListeGenreRessource GenresClassesEtParties = {Classe, TD, Option};
 inline constexpr TypeListeGenreRessource GenresPublic = {Groupe, Classe, TD, Option};
+
+inline constexpr TColor CouleurBlanche = 0xFF'FF'FF;
 
 constexpr bool EstGenrePartie(TypeGenreRessource AGenre) {
     return AGenre == TD || AGenre == Option;

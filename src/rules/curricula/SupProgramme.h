@@ -1,0 +1,35 @@
+#pragma once
+// Teaching programmes and their contents. A programme serves services, each a subject, a public and teachers; the
+// relations of one service share an IdentRPR, its group. Without a number, the current article is meant.
+#include "rules/walkers/Parcours.h"
+
+// Of the service with exactly that public and these teachers; the second the first of them that has that owner.
+TypeEnsembleCardinal ProgrammesDeMatierePublicEtProfesseurs(Cardinal AMatiere, const TypeEnsembleCardinal& APublic,
+                                                            const TypeEnsembleCardinal& AProfesseurs);
+Cardinal ProgrammeDeService(Cardinal AProprietaire, const TypeEnsembleCardinal& AProfesseurs, Cardinal AMatiere,
+                            const TypeEnsembleCardinal& APublic);
+// None when the resource isn't what the flag says.
+TypeEnsembleCardinal ProgrammesDeRessource(Cardinal ARessource, bool AEstProfesseur);
+Chaine NomProgramme(Cardinal AProgramme);
+Chaine NomProgramme();
+
+struct TypeGroupeDeProgramme {
+    Cardinal Matiere;
+    Cardinal IdentRPR;
+};
+std::vector<TypeGroupeDeProgramme> GroupesDeProgramme(Cardinal AProgramme);
+// Its teachers, or else its public.
+TypeEnsembleCardinal RessourcesDeProgramme(Cardinal AProgramme, Cardinal AGroupe, Cardinal AMatiere, bool AProfesseurs);
+
+// By their numbers; with a limit, only those whose order is below it.
+bool ParcourirContenusDeProgramme(Cardinal AProgramme, Integer ALimite, const TypeRappel& ARappel);
+Cardinal ContenuDeProgrammeEtOrdre(Cardinal AProgramme, Integer AOrdre);
+// Sessions count from 1, and each content takes as many as it says.
+Cardinal ContenuDeSeance(Integer ASeance, Cardinal AProgramme);
+Integer ProchainNoOrdre(Cardinal AProgramme);
+
+Chaine NomContenu(std::optional<Cardinal> AContenu = {});
+Chaine DescriptionContenu(std::optional<Cardinal> AContenu = {});
+Cardinal NoProgrammeContenu(std::optional<Cardinal> AContenu = {});
+Integer NoOrdreContenu(std::optional<Cardinal> AContenu = {});
+TypeEnsembleCardinal DocumentsJointsDeContenu(Cardinal AContenu);

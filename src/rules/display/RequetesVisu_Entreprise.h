@@ -1,0 +1,11 @@
+#pragma once
+// A company, addressed through its contact person.
+#include "rules/display/RequetesVisu_Individu.h"
+
+class TRequetesVisuEntreprise : public TRequetesVisuIndividu {
+public:
+    using TRequetesVisuIndividu::TRequetesVisuIndividu;
+
+protected:
+    TypeIndividu Individu(Cardinal ANumero) const override;
+};

@@ -1,0 +1,11 @@
+#pragma once
+// The guardians of students, as the addressees of messages.
+#include "rules/display/RequetesVisu_Individu.h"
+
+class TRequetesVisuResponsable : public TRequetesVisuIndividu {
+public:
+    using TRequetesVisuIndividu::TRequetesVisuIndividu;
+
+protected:
+    TypeIndividu Individu(Cardinal ANumero) const override;
+};

@@ -1,0 +1,23 @@
+#pragma once
+// The head counts of classes, parts and groups, which change over the year as students enter and leave. Over weeks, the
+// head count is the greatest.
+//
+// The periods of constant head count are kept with the program's planning, for each resource that has been asked about,
+// and worked out again at the first question after a change of its students or of the year.
+#include "rules/RequetesXi.h"
+
+#include <variant>
+
+class TCacheEffectifCalcule {
+public:
+    using TypeQuand = std::variant<TDateTime, TypeDomaine>;
+
+    // 0 unless the planning manages students. A group has the sum of what it contains.
+    static Cardinal Get(Cardinal ARessource, TypeQuand AQuand);
+    // That one or the one that was entered, as the settings have it.
+    static Cardinal EffectifRessourceSelonGestionEffectif(Cardinal ARessource, TypeQuand AQuand);
+
+    // Empty for 0.
+    static Chaine StrEffectifCalcule(Cardinal ARessource, TypeQuand AQuand);
+    static Chaine StrEffectifRessourceSelonGestionEffectif(Cardinal ARessource, TypeQuand AQuand);
+};
