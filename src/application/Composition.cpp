@@ -16,6 +16,7 @@
 #include "foundation/settings/PersistanceParametresApplicatif.h"
 #include "foundation/transactions/ImplModeCommitApplication.h"
 #include "http/product/ServeurHttpSy.h"
+#include "http/published/catalogue/OptionsFichiersInternet.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
 #include "netbase/file/SupFormatters.h"
@@ -31,6 +32,7 @@
 #include "transport/peers/GestionnaireInterlocuteurs.h"
 #include "users/base/GestionUtilisateurConnecte.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
+#include "web/access/GestionJetonConnexionUtilisateur.h"
 #include "web/pages/Routes.h"
 
 // What components may look at from their first moment. Locale and language come first, since everything orders and
@@ -41,6 +43,7 @@ constexpr Etapes Composition::Declarations = {
     TChangementDeLangue::ChargerModuleDeDemarrage,
     CHARGER_OPTIONS(DeclOptionsDebug),
     CHARGER_OPTIONS(DeclOptionsLibrairies),
+    CHARGER_OPTIONS(DeclOptionsFichiersInternet),
 };
 
 // A component may use those above it as soon as it is created. Messages come first, since everything may have something to
@@ -70,7 +73,9 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IPublication, TFicheServeurHttp),
     PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
+    PUBLIER(ISupGestionJetonConnexionUtilisateur, THttpGestionJetonconnexionUtilisateur, GetPublication()),
     [] { DeclarerRoutes(*GetServeurHttpSy()); },
+    VerifierFichiersPublies,
 };
 
 // What needs the whole program to be there. Nothing is opened to others before this process has the folder for itself.
@@ -85,6 +90,7 @@ constexpr Etapes Composition::Retrait = {
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
     RETIRER(IServeurHttpSy),
+    RETIRER(ISupGestionJetonConnexionUtilisateur),
     RETIRER(IGestionParametresServeurHttp),
     RETIRER(IPersistanceParametresApplicatif),
     RETIRER(IBlackListServeurHttp),

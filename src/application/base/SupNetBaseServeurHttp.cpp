@@ -1,6 +1,9 @@
 #include "application/base/SupNetBaseServeurHttp.h"
 
 #include "application/base/UtilitaireModificationTraduction.h"
+#include "http/product/ServeurHttpSy.h"
+#include "http/published/external/GestionnaireFichiersPubliesDirevIri.h"
+#include "objects/tables/documents/TableCP_FichierExterne.h"
 
 TSupNetBaseServeurHttp::TSupNetBaseServeurHttp(const TypeCreationNetBase& ACreation, const Chaine& ADossierJournaux)
     : TNetBaseClientServeurSy(ACreation),
@@ -9,12 +12,16 @@ TSupNetBaseServeurHttp::TSupNetBaseServeurHttp(const TypeCreationNetBase& ACreat
 Ref<IResultat> TSupNetBaseServeurHttp::ApresLecture(const Ref<IProgression>& AProgression) {
     Ref<IResultat> resultat = TNetBaseClientServeurSy::ApresLecture(AProgression);
     FCacheFichiersExternes->DemarrerCache(GetNomFichier());
+    if (Ref<IServeurHttpSy> serveur = GetServeurHttpSy())
+        serveur->GetGestionnaireFichiersPublies().DemarrerSynchronisation(BaseXi(), BaseXi().Xi<TXiFichierExterne>());
     TModificationTraductionSy::AppliquerModificationTraduction(
         TChoixLangue::TypeChoixLangueEnCours(), BaseXi().Parametres<TParametresModificationTraduction>());
     return resultat;
 }
 
 void TSupNetBaseServeurHttp::Decharger() {
+    if (Ref<IServeurHttpSy> serveur = GetServeurHttpSy())
+        serveur->GetGestionnaireFichiersPublies().StopperSynchronisation();
     FCacheFichiersExternes->ArreterCache();
     TNetBaseClientServeurSy::Decharger();
 }

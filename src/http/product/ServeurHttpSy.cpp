@@ -1,23 +1,34 @@
 #include "http/product/ServeurHttpSy.h"
 
+#include "foundation/messages/I_MessageSimple.h"
 #include "http/journals/LogHttpCommun.h"
 #include "http/journals/PageBlackListHttp.h"
 #include "http/journals/TraceHttpCommun.h"
 #include "http/journals/TraitementRequeteConsultationJournalHttp.h"
+#include "http/published/external/GestionnaireFichiersPubliesDirevIri.h"
+#include "http/published/texts/GestionnaireTraductionHttp.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
+#include "serialisation/options/OptionsLibrairies.h"
 
 TEXTE_TRADUISIBLE(ServeurHttpSy, Ecoute, u"Le serveur web répond à http://%s:%u/ ; ses journaux sont à /log.html.");
 
 TServeurHttpSy::TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance,
                                Ref<IGestionParametresServeurHttp> AParametres, TBoucle& ABoucle)
     : Implemente<TOvServeurHttp, IServeurHttpSy>(ABoucle),
+      FFichiersPublies(std::make_unique<TGestionnaireFichiersPubliesDirevIri>()),
+      FDeclarationFichiers(
+          std::make_unique<TDeclarationFichiersHttp>(u"espace\\Declaration\\main.xml", u"", u"ServeurHttp")),
+      FTraduction(std::make_unique<TGestionnaireTraductionHttpSy>(*FDeclarationFichiers)),
       FListeJournaux(std::move(APersistance)),
       FRoutesEspaces(Aiguilleur, AParametres) {
+    FFichiersPublies->AddChemin(u"\\wwwroot");
     Compresseurs.AjouterCompresseur(Creer<TZCompresseurHttp>());
     Ref<IActivationJournal> evenements = CreerJournaux(ABoucle);
     FReglage.emplace(*this, *evenements, DeclarerTraitements(), std::move(AParametres));
 }
+
+TServeurHttpSy::~TServeurHttpSy() = default;
 
 void TServeurHttpSy::Demarrer() {
     if (const char* adresse = std::getenv("SYSERVEURHTTP_ADRESSE"); adresse && *adresse)
@@ -44,8 +55,9 @@ Ref<IActivationJournal> TServeurHttpSy::CreerJournaux(TBoucle& ABoucle) {
         Creer<TSimple>(u"Exceptions", DOSSIER u"ServeurHttp\\Exceptions\\.log", true, 5, false));
     FListeJournaux.AjouterJournal(Creer<TJournalHttpHtml>(u"Blacklist", DOSSIER u"Blacklist\\.log", true, 20, false,
                                                           ComposerEnteteLog(true), PiedLog));
-    FListeJournaux.AjouterJournal(
-        Creer<TSimple>(u"FichiersExternes", DOSSIER u"ServeurHttp\\FichiersExternes\\.log", true, 5, true));
+    auto externes = Creer<TSimple>(u"FichiersExternes", DOSSIER u"ServeurHttp\\FichiersExternes\\.log", true, 5, true);
+    FListeJournaux.AjouterJournal(externes);
+    FFichiersPublies->SetJournal(externes);
     FListeJournaux.AjouterJournal(Creer<TSimple>(u"EMail", DOSSIER u"ServeurHttp\\EMail\\.log", true, 5, true));
 #undef DOSSIER
     return evenements;
@@ -57,4 +69,13 @@ TTraitementRequeteHttp& TServeurHttpSy::DeclarerTraitements() {
     TTraitementRequeteHttp& resultat = *consultation;
     Aiguilleur.AjouterLienUrl(GRH_Get, TTraitementRequeteConsultationJournalHttp::Url, std::move(consultation));
     return resultat;
+}
+
+void VerifierFichiersPublies() {
+    const TDeclarationFichiersHttp& fichiers = GetServeurHttpSy()->GetDeclarationFichiers();
+    if (!fichiers.ExisteFichiersIncorrects())
+        return;
+    if (!OptionsLibrairies.debug)
+        throw Exception(fichiers.GetMessageFichiersIncorrects());  // which is shown as the start ends
+    AfficherMessageSimple({.Texte = fichiers.GetMessageFichiersIncorrects()});
 }

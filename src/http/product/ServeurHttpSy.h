@@ -5,12 +5,22 @@
 #include "http/product/RoutesEspaces.h"
 #include "http/settings/ReglageServeurHttp.h"
 
+class TDeclarationFichiersHttp;
+class TGestionnaireFichiersPubliesDirevIri;
+class TGestionnaireTraductionHttp;
+
 struct IServeurHttpSy : virtual IInterface {
     static constexpr TGUID Id = "50F8509E-D469-4096-8415-BE0CD601811A"_guid;
 
     // Listens on the port of the settings; and logs where; raises when it can't. The environment variable
     // SYSERVEURHTTP_ADRESSE keeps it to one address of the machine.
     virtual void Demarrer() = 0;
+    virtual Word GetPortEcoute() const = 0;
+
+    // What it publishes besides pages: the web client's files, the planning's documents, the client's texts.
+    virtual TDeclarationFichiersHttp& GetDeclarationFichiers() = 0;
+    virtual TGestionnaireFichiersPubliesDirevIri& GetGestionnaireFichiersPublies() = 0;
+    virtual TGestionnaireTraductionHttp& GetGestionnaireTraduction() = 0;
 
     // The routes are declared from outside: most treatments belong to a later layer.
     virtual TAiguilleurHttp& GetAiguilleur() = 0;
@@ -19,12 +29,20 @@ struct IServeurHttpSy : virtual IInterface {
 };
 ACCESSEUR_EXTENSION(ServeurHttpSy)
 
+// The last step of the start: says which of the client's files are missing or altered, and outside debug mode raises.
+void VerifierFichiersPublies();
+
 class TServeurHttpSy : public Implemente<TOvServeurHttp, IServeurHttpSy> {
 public:
     TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistance, Ref<IGestionParametresServeurHttp> AParametres,
                    TBoucle& ABoucle = TBoucle::Principale());
+    ~TServeurHttpSy() override;
 
     void Demarrer() override;
+    Word GetPortEcoute() const override { return PortEcoute(); }
+    TDeclarationFichiersHttp& GetDeclarationFichiers() override { return *FDeclarationFichiers; }
+    TGestionnaireFichiersPubliesDirevIri& GetGestionnaireFichiersPublies() override { return *FFichiersPublies; }
+    TGestionnaireTraductionHttp& GetGestionnaireTraduction() override { return *FTraduction; }
     TAiguilleurHttp& GetAiguilleur() override { return Aiguilleur; }
     TRoutesEspaces& GetRoutesEspaces() override { return FRoutesEspaces; }
 
@@ -32,6 +50,9 @@ private:
     Ref<IActivationJournal> CreerJournaux(TBoucle& ABoucle);
     TTraitementRequeteHttp& DeclarerTraitements();
 
+    const std::unique_ptr<TGestionnaireFichiersPubliesDirevIri> FFichiersPublies;
+    const std::unique_ptr<TDeclarationFichiersHttp> FDeclarationFichiers;
+    const std::unique_ptr<TGestionnaireTraductionHttp> FTraduction;
     TListeJournauxHttp FListeJournaux;
     TRoutesEspaces FRoutesEspaces;
     std::optional<TReglageServeurHttp> FReglage;

@@ -1,6 +1,14 @@
 #include "web/pages/Routes.h"
 
 #include "http/product/ServeurHttpSy.h"
+#include "http/published/treatments/TraitementRequeteConsultationRequetes.h"
+#include "http/published/treatments/TraitementRequeteFichierHttp.h"
+#include "http/published/treatments/TraitementRequeteFichiersExternes.h"
+#include "serialisation/options/OptionsLibrairies.h"
+#include "web/pages/PagesDeService.h"
+#include "web/pages/TraitementRequeteDirect.h"
+#include "web/pages/TraitementRequeteEspace.h"
+#include "web/pages/TraitementRequeteZod.h"
 
 namespace {
 
@@ -30,6 +38,44 @@ struct TTableRoutes {
     }
 };
 
+// These are the first names of the spaces: the settings may give others.
+void DeclarerEspaces(TTableRoutes ARoutes) {
+    ARoutes.Espace<TTraitementRequeteEspace>(u"", HttpEspace_Accueil);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"enseignant", HttpEspace_Enseignants);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"secretariat", HttpEspace_Secretariat);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"appariteur", HttpEspace_Appariteur);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"etudiant", HttpEspace_Etudiants);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"invite", HttpEspace_Invites);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"mobile.enseignant", HttpMobile_Enseignants);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"mobile.etudiant", HttpMobile_Etudiants);
+    ARoutes.Espace<TTraitementRequeteEspace>(u"mobile.appariteur", HttpMobile_Appariteur);
+    ARoutes.Espace<TTraitementRequeteZod>(u"zod", HttpEspace_ZOD);
+}
+
+void DeclarerPages(TTableRoutes ARoutes) {
+    ARoutes.Get<TTraitementRequeteDirect>(u"direct", ARoutes.Serveur);
+    ARoutes.Get<TTraitementtRequetePourUtilisationJeton>(u"framejeton");
+    ARoutes.Get<TTraitementRequeteNavigateurNonCompatible>(u"navigateurnoncompatible", ARoutes.Serveur);
+    ARoutes.Get<TTraitementRequeteTest>(u"test.html");
+    ARoutes.Get<TTraitementRequetePageMobile>(u"testmobileenseignant.html", HttpEspace_Enseignants);
+    ARoutes.Get<TTraitementRequetePageMobile>(u"testmobileetudiant.html", HttpEspace_Etudiants);
+    ARoutes.Get<TTraitementRequeteBlacklistEnCours>(u"blacklistencours.html");
+    if (OptionsLibrairies.debug)
+        ARoutes.Get<TTraitementRequeteTestJeton>(u"testjeton.html", ARoutes.Serveur);
+}
+
+// Filters are asked in this order, after all the addresses.
+void DeclarerFichiers(TTableRoutes ARoutes) {
+    IServeurHttpSy& serveur = ARoutes.Serveur;
+    ARoutes.Filtre<TFiltreRequeteFichierTraduction, TTraitementRequeteFichierTraduction>(
+        serveur.GetGestionnaireTraduction());
+    ARoutes.Filtre<TFiltreRequeteFichiersExternes, TTraitementRequeteFichiersExternes>(
+        serveur.GetGestionnaireFichiersPublies(), true);
+    if (OptionsLibrairies.debug)
+        ARoutes.Filtre<TFiltreRequeteFichierRequetes, TTraitementRequeteConsultationRequetes>();
+    ARoutes.GetParDefaut<TTraitementRequeteFichierHttpPublie>(serveur.GetDeclarationFichiers());
+}
+
 // The bodies that the web client and the CAS bridge send.
 void DeclarerAppels([[maybe_unused]] TTableRoutes ARoutes) {}
 
@@ -37,6 +83,9 @@ void DeclarerAppels([[maybe_unused]] TTableRoutes ARoutes) {}
 
 // "log.html" is the server's own.
 void DeclarerRoutes(IServeurHttpSy& AServeur) {
+    DeclarerEspaces({AServeur});
+    DeclarerPages({AServeur});
+    DeclarerFichiers({AServeur});
     DeclarerAppels({AServeur});
     AServeur.GetRoutesEspaces().AppliquerNoms();
 }

@@ -206,6 +206,7 @@ class Refus(Essai):
         self.assertGreater(time.monotonic() - debut, 2.5)
         self.assertLess(temps_de_calcul(serveur) - calcul, 1)
         self.assertEqual(serveur.lire("/log.html")[0], 200)
+        self.assertEqual(serveur.lire("/etudiant")[0], 503)
         self.assertEqual((serveur.compter(ECHEC), serveur.compter("Le contrôleur répond")), (1, 1))
 
 

@@ -8,6 +8,9 @@
 class TOvConnexionHttp;
 class TReponseHttp;
 
+// Of a client on the server's own machine, whom no proxy speaks for.
+inline constexpr VueChaine AdresseDeLaMachine = u"127.0.0.1";
+
 class TTraitementRequeteHttp {
 public:
     virtual ~TTraitementRequeteHttp() = default;

@@ -1,0 +1,41 @@
+#pragma once
+// The script that gives the web client its texts: one for each space, in the language of the moment when it is first asked for,
+// and kept from then on. Its code stands in its address, so a browser loads it again exactly when it has changed.
+#include "http/published/catalogue/DeclarationFichiersHttp.h"
+#include "objects/values/web/Type_HttpEspace.h"
+
+class TGestionnaireTraductionHttp {
+public:
+    static constexpr VueChaine NomScript = u"traductions.js";
+
+    virtual ~TGestionnaireTraductionHttp() = default;
+
+    // Null and empty for a number that is no space's.
+    virtual CorpsPartage GetPage(Byte AEspace) = 0;
+    virtual Chaine GetCRC32(Byte AEspace) = 0;
+
+    // Adds the line of one text. Its line breaks become "<br>"; a quote that it has escaped itself stays so.
+    static void AjouterTraduction(Chaine& APage, VueChaine ACle, VueChaine ATexte);
+};
+
+class TGestionnaireTraductionHttpSy : public TGestionnaireTraductionHttp {
+public:
+    explicit TGestionnaireTraductionHttpSy(const TDeclarationFichiersHttp& ADeclarationFichiersHttp)
+        : FDeclarationFichiersHttp(ADeclarationFichiersHttp) {}
+
+    CorpsPartage GetPage(Byte AEspace) override { return GetValeur(AEspace).Valeur; }
+    Chaine GetCRC32(Byte AEspace) override { return GetValeur(AEspace).CRC32; }
+    bool EstCalcule(Byte AEspace) const { return AEspace < FValeurs.size() && FValeurs[AEspace].Valeur; }
+
+private:
+    struct TypeValeurTraduction {
+        CorpsPartage Valeur;
+        Chaine CRC32;
+    };
+
+    TypeValeurTraduction GetValeur(Byte AEspace);
+    TypeValeurTraduction CalculerPage(Byte AEspace) const;
+
+    const TDeclarationFichiersHttp& FDeclarationFichiersHttp;
+    std::array<TypeValeurTraduction, Decrit<TypeHttpEspace>::Nombre> FValeurs;
+};

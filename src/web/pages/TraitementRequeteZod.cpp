@@ -1,0 +1,52 @@
+#include "web/pages/TraitementRequeteZod.h"
+
+#include "http/product/ServeurHttpSy.h"
+#include "objects/tables/GlobalesTablesXi.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "objects/tables/students/TableSy_Eleve.h"
+
+namespace {
+
+template <TypeGenreRessource AGenre>
+Cardinal ChercherRessource(const Chaine& AIdentifiant) {
+    return BaseXiSy().Xi<TXiRessource>().ParGenreIdentifiant.Chercher({.Identifiant = AIdentifiant, .Genre = AGenre});
+}
+
+Cardinal ChercherEleve(const Chaine& AIdentifiant) {
+    return BaseXiSy().Xi<TXiEleve>().ParIdentifiant.Chercher({.Identifiant = AIdentifiant});
+}
+
+struct GenreZod {
+    VueChaine Nom;
+    TypeHttpRessourceInternet Genre;
+    bool (IGestionParametresServeurHttp::*EstIntegre)() const;
+    Cardinal (*Chercher)(const Chaine& AIdentifiant);
+};
+
+using Reglages = IGestionParametresServeurHttp;
+constexpr GenreZod GenresZod[] = {
+    {u"ENSEIGNANT", RessourceInternetEnseignants, &Reglages::GetIntegrerZodEnseignants, ChercherRessource<Professeur>},
+    {u"DIPLOME", RessourceInternetDiplomes, &Reglages::GetIntegrerZodDiplomes, ChercherRessource<Classe>},
+    {u"SALLE", RessourceInternetSalles, &Reglages::GetIntegrerZodSalles, ChercherRessource<Salle>},
+    {u"ETUDIANT", RessourceInternetEtudiants, &Reglages::GetIntegrerZodEtudiants, ChercherEleve},
+};
+
+}  // namespace
+
+void TTraitementRequeteZod::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    const Chaine nomGenre = AConnexion.GetParametre("genre");
+    const Chaine identifiant = AConnexion.GetParametre("identifiant");
+    AReponse.Corps = ComposerPageIndisponible();
+    if (identifiant.empty())
+        return;
+    auto genre = std::ranges::find(GenresZod, nomGenre, &GenreZod::Nom);
+    if (genre == std::end(GenresZod) || !std::invoke(genre->EstIntegre, *GetGestionParametresServeurHttp()))
+        return;
+
+    TypeDemarrageEspace demarrage{.Espace = FGenreEspace,
+                                  .Onglet = GenreRessourceInternetEnOngletInternet(genre->Genre)};
+    if (demarrage.Designer(genre->Genre, genre->Chercher(identifiant)))
+        ComposerPageEspace(AConnexion, AReponse, demarrage);
+    else
+        AReponse.Corps = ComposerPageNonTrouvee(identifiant);
+}
