@@ -54,7 +54,7 @@ private:
     template <class V>
     void Echanger(V& AValeur) {
         if constexpr (requires { AValeur.Get(); }) {
-            Valeur(AValeur, [this](auto& AContenu) { Echanger(AContenu); });
+            Valeur(AValeur, [this](auto& AContenu) { this->Echanger(AContenu); });
         } else {
             static_assert(std::is_trivially_copyable_v<V> && !std::is_enum_v<V>);
             EchangerOctets(&AValeur, sizeof AValeur);
@@ -71,7 +71,7 @@ private:
 template <class S, class V>
 void TEchangeParametres::Comme(V& AValeur) {
     if constexpr (requires { AValeur.Get(); }) {
-        Valeur(AValeur, [this](auto& AContenu) { Comme<S>(AContenu); });
+        Valeur(AValeur, [this](auto& AContenu) { this->Comme<S>(AContenu); });
     } else {
         using Bits = std::conditional_t<sizeof(V) == 1, Byte, Word>;
         S nombre = S(std::bit_cast<Bits>(AValeur));

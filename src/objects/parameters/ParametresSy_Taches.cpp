@@ -22,6 +22,8 @@ struct Champ {
     const Char* Nom;
     V R::*Membre;
 };
+template <class R, class V>
+Champ(const Char*, V R::*) -> Champ<R, V>;
 template <class T>
 constexpr auto Champs = nullptr;
 
