@@ -20,12 +20,17 @@ import subprocess
 import sys
 import tempfile
 import threading
+import time
 import unittest
 
+from doublure.formats import brouillage
 from doublure.pilotage.processus import Processus
 
 PUBLIE = "est publié"
 DELAI = 120
+# The settings of a server behind a digital workspace, whose CAS bridge runs on this machine.
+CLE_ENT = "Clé du pont"
+AVEC_ENT = {"ACTIVERLACCESENT": 1, "CLEDENCRYPTION": brouillage.brouiller(CLE_ENT, 28).hex().upper(), "IPAUTORISEES": "<IP>127.0.0.1</IP>"}
 
 
 def programme():
@@ -35,6 +40,16 @@ def programme():
 
 def environnement(dossier):
     return dict(os.environ, SYSERVEURHTTP_DOSSIER=str(dossier), SYSERVEURHTTP_PORT="0", SYSERVEURHTTP_ADRESSE="127.0.0.1")
+
+
+def attendre(condition):
+    """For what the server tells nobody, such as a change that it has applied. Answers the first true value."""
+    fin = time.monotonic() + DELAI
+    while not (valeur := condition()):
+        if time.monotonic() > fin:
+            raise AssertionError("la condition n'est jamais venue")
+        time.sleep(0.01)
+    return valeur
 
 
 class Serveur:
@@ -67,11 +82,17 @@ class Serveur:
 
     def lire(self, chemin, corps=None, entetes=None):
         """Status and body of a GET, or of a POST when there is a body."""
+        reponse = self.demander(chemin, corps, entetes)
+        return reponse.status, reponse.corps
+
+    def demander(self, chemin, corps=None, entetes=None):
+        """The whole answer: `status`, `headers` and `corps`."""
         connexion = http.client.HTTPConnection("127.0.0.1", self.port, timeout=DELAI)
         try:
             connexion.request("GET" if corps is None else "POST", chemin, corps, entetes or {})
             reponse = connexion.getresponse()
-            return reponse.status, reponse.read()
+            reponse.corps = reponse.read()
+            return reponse
         finally:
             connexion.close()
 
@@ -101,6 +122,16 @@ class Serveur:
 class Essai(unittest.TestCase):
     def setUp(self):
         self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory(prefix="sylvaro-")))
+
+    def regler(self, **reglages):
+        """Before the server starts: elements of its settings, as XML. A text that isn't given is empty."""
+        elements = "".join(f"<{nom}>{valeur}</{nom}>" for nom, valeur in {"PORT": 0, **reglages}.items())
+        (self.dossier / "sylvaro.xcfg").write_text(f'<ROOT><PARAMETRESSERVEURHTTP VERSION="1">{elements}</PARAMETRESSERVEURHTTP></ROOT>')
+
+    def choisir(self, fichier, options):
+        """Before the server starts: Boolean options, by their names in that file."""
+        lignes = "".join(f'<Boolean nom="{nom}" val="{int(valeur)}"/>' for nom, valeur in options.items())
+        (self.dossier / f"{fichier}.xml").write_text(f"<Options>{lignes}</Options>")
 
     def publier(self, *options):
         """Both, once the planning is published; the options are the stand-in's."""

@@ -1,0 +1,86 @@
+"""Headless Chromium, driven through its debugging pipe.
+
+    with Chromium() as navigateur:
+        navigateur.ouvrir("http://127.0.0.1:8080/etudiant")
+        navigateur.attendre("document.querySelector('input')")
+"""
+
+import json
+import os
+import select
+import subprocess
+import tempfile
+import time
+
+DELAI = 120
+
+
+class Chromium:
+    """`echecs` holds the requests that failed and the errors of scripts since the page was opened."""
+
+    def __init__(self):
+        self._dossier = tempfile.TemporaryDirectory(prefix="chromium-", ignore_cleanup_errors=True)
+        options = ["--headless", "--disable-gpu", "--disable-dev-shm-usage", "--remote-debugging-pipe",
+                   f"--user-data-dir={self._dossier.name}", *(["--no-sandbox"] if os.geteuid() == 0 else [])]
+        self._processus = subprocess.Popen(["sh", "-c", 'exec chromium "$@" 3<&0 4>&1 >/dev/null 2>&1', "sh", *options], bufsize=0,
+                                           stdin=subprocess.PIPE, stdout=subprocess.PIPE, env=dict(os.environ, HOME=self._dossier.name))
+        self._recu = b""
+        self._numero = 0
+        self._session = {}
+        self.echecs = []
+        cible = self.commander("Target.createTarget", url="about:blank")
+        self._session = self.commander("Target.attachToTarget", flatten=True, **cible)
+        for domaine in "Page", "Network", "Runtime":
+            self.commander(f"{domaine}.enable")
+
+    def __enter__(self):
+        return self
+
+    def __exit__(self, *_):
+        self._processus.terminate()
+        self._processus.communicate()
+        self._dossier.cleanup()
+
+    def avant_chaque_page(self, script):
+        self.commander("Page.addScriptToEvaluateOnNewDocument", source=script)
+
+    def ouvrir(self, adresse):
+        """Until it has loaded."""
+        self.commander("Page.navigate", url=adresse)
+        self.echecs = []
+        self.attendre(f"location.href.startsWith({json.dumps(adresse)}) && document.readyState == 'complete'")
+
+    def evaluer(self, expression):
+        return self.commander("Runtime.evaluate", expression=expression, returnByValue=True)["result"].get("value")
+
+    def attendre(self, condition):
+        fin = time.monotonic() + DELAI
+        while not self.evaluer(f"Boolean({condition})"):
+            if time.monotonic() > fin:
+                raise TimeoutError(f"{condition} : {self.echecs} {self.evaluer('document.body.innerText')}")
+            time.sleep(0.02)
+
+    def commander(self, methode, **parametres):
+        self._numero += 1
+        self._processus.stdin.write(json.dumps({"id": self._numero, "method": methode, "params": parametres, **self._session}).encode() + b"\0")
+        while (message := self._lire()).get("id") != self._numero:
+            self._noter(message.get("method"), message.get("params"))
+        return message.get("result", {"result": {}})  # a page that is being replaced answers an error
+
+    def _noter(self, evenement, details):
+        if evenement == "Network.responseReceived" and details["response"]["status"] >= 400:
+            self.echecs.append((details["response"]["url"], details["response"]["status"]))
+        elif evenement == "Network.loadingFailed" and not details.get("canceled"):
+            self.echecs.append(details["errorText"])
+        elif evenement == "Runtime.exceptionThrown":
+            self.echecs.append(details["exceptionDetails"])
+        elif evenement == "Runtime.consoleAPICalled" and details["type"] == "error":
+            self.echecs.append([argument.get("value") for argument in details["args"]])
+
+    def _lire(self):
+        while b"\0" not in self._recu:
+            if not select.select([self._processus.stdout], [], [], DELAI)[0] or not (suite := self._processus.stdout.read(1 << 16)):
+                raise TimeoutError("Chromium ne répond plus")
+            self._recu += suite
+        message, self._recu = self._recu.split(b"\0", 1)
+        return json.loads(message)
