@@ -234,8 +234,10 @@ class Pannes(Essai):
         doublure.arreter()
         serveur.attendre(ARRETEE)
         serveur.attendre(ECHEC)
+        self.assertEqual(serveur.lire("/etudiant")[0], 503)
         self.doublure("--controleur", doublure.pret["controleur"])
         serveur.attendre(PUBLIE)
+        self.assertEqual(serveur.lire("/etudiant")[0], 200)
 
     def test_un_signal_pendant_un_chargement_n_attend_pas(self):
         doublure, serveur = self.demarrer("quand morceau muet")
