@@ -40,6 +40,7 @@
     INTERNE(TypeMotDePasseCrypte, CleDEncryption, u"CLEDENCRYPTION", {})              \
     P(TableauChaine, IPAutorisees, u"IPAUTORISEES", {})                               \
     P(bool, OptionENTLog, u"OPTIONSENT/LOG", true)                                    \
+    P(Chaine, TexteDeTestCAS, u"OPTIONSENT/TEXTEDETEST", u"")                         \
     P(bool, QuarantaineIPSuspecte, u"SECURITE/QUARANTAINEIPSUSPECTE", true, false)    \
     P(Integer, DureeQuarantaineIPSuspecte, u"SECURITE/DUREEQUARANTAINEIPSUSPECTE", 0) \
     P(bool, QuarantaineProxySuspect, u"SECURITE/QUARANTAINEPROXYSUSPECT", true)       \
