@@ -33,6 +33,7 @@
 #include "users/base/GestionUtilisateurConnecte.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
 #include "web/access/GestionJetonConnexionUtilisateur.h"
+#include "web/functions/OptionsHttp.h"
 #include "web/pages/Routes.h"
 
 // What components may look at from their first moment. Locale and language come first, since everything orders and
@@ -44,6 +45,8 @@ constexpr Etapes Composition::Declarations = {
     CHARGER_OPTIONS(DeclOptionsDebug),
     CHARGER_OPTIONS(DeclOptionsLibrairies),
     CHARGER_OPTIONS(DeclOptionsFichiersInternet),
+    CHARGER_OPTIONS(DeclOptionsApplicationHttp),
+    CHARGER_OPTIONS(DeclOptionsCommunProduitsServeurHttp),
 };
 
 // A component may use those above it as soon as it is created. Messages come first, since everything may have something to

@@ -209,6 +209,19 @@ void TNoeudXml::SupprimerAttribut(VueChaine ANom) {
     Interne().remove_attribute(EnUtf8(ANom).c_str());
 }
 
+std::string_view TNoeudXml::AttributUtf8(const char* ANom) const {
+    return Interne().attribute(ANom).value();
+}
+
+void TNoeudXml::DefinirAttributUtf8(const char* ANom, const std::string& AValeur) {
+    pugi::xml_attribute attribut = Interne().attribute(ANom);
+    if (!attribut)
+        attribut = Interne().append_attribute(ANom);
+    if (!attribut)
+        ErreurAccesNul();
+    attribut.set_value(AValeur.c_str());
+}
+
 TNoeudXml TNoeudXml::Parent() const {
     return FAttribut ? TNoeudXml(FNoeud) : Envelopper(Interne().parent());
 }

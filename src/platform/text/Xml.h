@@ -40,6 +40,10 @@ public:
     std::optional<Chaine> Attribut(VueChaine ANom) const;
     void DefinirAttribut(VueChaine ANom, VueChaine AValeur);
     void SupprimerAttribut(VueChaine ANom);
+    // The document's own bytes, for loops that can't afford a conversion: the view is empty for a missing attribute, and
+    // lasts until it changes. Nothing is checked, so the name and the value must be fit for XML.
+    std::string_view AttributUtf8(const char* ANom) const;
+    void DefinirAttributUtf8(const char* ANom, const std::string& AValeur);
 
     // Nodes of any type around this one.
     TNoeudXml Parent() const;

@@ -1,0 +1,53 @@
+#include "web/functions/FonctionHttp.h"
+
+#include "foundation/transactions/I_ConsultationEtatModeExclusif.h"
+#include "http/journals/CustomJournal.h"
+#include "platform/text/Format.h"
+
+TEXTE_TRADUISIBLE(FonctionHttp, DroitsInsuffisants, u"Vos droits sont insuffisants pour effectuer cette opération.");
+
+void TAppelHttp::Controler() const {
+    Controle::EspacesAutorises(*this);
+    for (TControleSecurite controle : Fonction.Controles)
+        controle(*this);
+    if (!Fonction.Acces.EstVide())
+        Controle::RequeteAccesSurSite(*this);
+    if (Fonction.Saisie)
+        Controle::RequeteSaisie(*this);
+}
+
+void TRequeteHttpConsultation::Executer(TAppelHttp& AAppel) {
+    AAppel.Controler();
+    EcrireSignature(AAppel.Reponse);
+    RemplirReponse(AAppel.Parametres, AAppel.Reponse);
+}
+
+bool EstEnModeExclusif() {
+    Ref<IConsultationEtatModeExclusif> etat = GetConsultationEtatModeExclusif();
+    return etat && (etat->GetModeExclusif() || etat->GetVerrouModeExclusifClient());
+}
+
+void EcrireSignature(TNoeudXml AReponse) {
+    if (EstEnModeExclusif())
+        TXml::CreerBoolean(TXml::CreerNoeud(AReponse, u"_Signature_"), u"ModeExclusif", true);
+}
+
+TNoeudXml AjouterMessageErreur(TNoeudXml AReponse, VueChaine ADetail) {
+    TNoeudXml message = TXml::CreerNoeud(AReponse, u"MessageErreur");
+    if (!ADetail.empty())
+        TXml::CreerNoeud(message, u"Detail", SansGenre, ADetail);
+    return message;
+}
+
+void AjouterErreur(TNoeudXml AReponse) {
+    try {
+        throw;
+    } catch (const EExceptionSecuriteHttp&) {
+        AjouterMessageErreur(AReponse, RS_DroitsInsuffisants.Texte());
+    } catch (const std::exception&) {
+        Chaine message = MessageExceptionCourante();
+        AjouterMessageErreur(AReponse, message);
+        TCustomJournal::EcrireDansJournal(
+            u"Exceptions", Formater(u"[TUtilitaireHttpSerialiser] %s - %s", ClasseExceptionCourante(), message));
+    }
+}

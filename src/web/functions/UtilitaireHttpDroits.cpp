@@ -1,0 +1,113 @@
+#include "web/functions/UtilitaireHttpDroits.h"
+
+#include "objects/tables/curricula/TableSy_Matiere.h"
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "objects/tables/resources/TableSy_Famille.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "objects/tables/staff/TableSy_Personnel.h"
+#include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
+#include "objects/tables/students/TableSy_Eleve.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
+#include "users/tables/TableUTI_GroupeUtilisateurs.h"
+#include "users/tables/TableUTI_Utilisateur.h"
+
+namespace {
+
+bool EstPublie(const auto* AArticle, TypeHttpEspace AEspace) {
+    return AArticle && (AArticle->EstPublie || AEspace == HttpEspace_Secretariat || AEspace == HttpEspace_Appariteur);
+}
+
+}  // namespace
+
+TUtilitaireHttpDroits::TUtilitaireHttpDroits(TGestionnaireUtilitairesHttp& AUtilitaires)
+    : TConteneurHttp(AUtilitaires),
+      FRessources(FBaseXi.Xi<TXiRessource>()),
+      FEleves(FBaseXi.Xi<TXiEleve>()),
+      FMatieres(FBaseXi.Xi<TXiMatiere>()) {}
+
+bool TUtilitaireHttpDroits::EstAccesEspaceAutorise(Cardinal ANumero, TypeHttpEspace AEspace) const {
+    switch (THttpEspace::EspaceMobileToEspace(AEspace)) {
+        case HttpEspace_Enseignants:
+            return FRessources.GenreRessource(ANumero) == Professeur;
+        case HttpEspace_Etudiants:
+            return FEleves.Existe(ANumero);
+        case HttpEspace_Secretariat:
+            return EstDuSecretariat(ANumero);
+        case HttpEspace_Appariteur:
+            return FBaseXi.Xi<TXiPersonnel>().GetArticleOuVide(ANumero).EspaceDirevIri == EDI_Appariteur;
+        default:
+            return false;
+    }
+}
+
+bool TUtilitaireHttpDroits::EstDuSecretariat(Cardinal ACopieUtilisateur) const {
+    const TypeUtilisateur* utilisateur = UtilisateurDeCopie(ACopieUtilisateur);
+    if (!utilisateur ||
+        utilisateur->MotDePasse.Longueur() < FBaseXi.Xi<TXiPublicationSurInternet>().LongueurMotDePasse())
+        return false;
+    const TXiPersonnel& personnels = FBaseXi.Xi<TXiPersonnel>();
+    Cardinal personnel = personnels.PersonnelDeNoTableExterne(GP_CopieUtilisateur, ACopieUtilisateur);
+    return personnels.GetArticleOuVide(personnel).EspaceDirevIri == EDI_Secretariat;
+}
+
+Cardinal TUtilitaireHttpDroits::GenreRechercheDeConnexion(TypeHttpEspace AEspace) const {
+    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
+    return publication.LireCardinal(publication.CategorieEspace(THttpEspace::EspaceMobileToEspace(AEspace)),
+                                    u"NumeroGenreRecherche");
+}
+
+bool TUtilitaireHttpDroits::IdentifierUtilisateur(TypeHttpEspace AEspace, bool AEntreeDirecte) const {
+    return AEntreeDirecte || GenreRechercheDeConnexion(AEspace) != RechercheInternetParIdentifiant;
+}
+
+bool TUtilitaireHttpDroits::EstListeDeConnexion(const TParametresHttpConsultation& AParametres,
+                                                TypeHttpRessourceInternet AGenre) const {
+    return !AParametres.Authentifie && GenresDePersonnes.Contient(AGenre) &&
+           AGenre == THttpRessourceInternet::GenreRessourceInternetDEspace(AParametres.GenreEspace) &&
+           IdentifierUtilisateur(AParametres.GenreEspace);
+}
+
+const TypeUtilisateur* TUtilitaireHttpDroits::UtilisateurDeCopie(Cardinal ACopieUtilisateur) const {
+    const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
+    Cardinal original = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopieUtilisateur).NoOriginal;
+    return utilisateurs ? utilisateurs->GetArticle(original) : nullptr;
+}
+
+Cardinal TUtilitaireHttpDroits::GroupeDeCopie(Cardinal ACopieUtilisateur) const {
+    const TXiGroupeUtilisateurs* groupes = GetXiGroupeUtilisateurs();
+    Cardinal copieGroupe = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopieUtilisateur).NoCopieGroupe;
+    Cardinal original = FBaseXi.Xi<TXiCopieGroupeUtilisateur>().GetArticleOuVide(copieGroupe).NoOriginal;
+    return groupes && groupes->Existe(original) ? original : 0;
+}
+
+bool TUtilitaireHttpDroits::EstRessourcePubliee(Cardinal ARessource, TypeHttpEspace AEspace,
+                                                Cardinal AUtilisateur) const {
+    const TypeRessource* ressource = FRessources.GetArticle(ARessource);
+    if (!ressource)
+        return false;
+    switch (THttpEspace::EspaceMobileToEspace(AEspace)) {
+        case HttpEspace_Accueil:
+            return false;
+        case HttpEspace_Secretariat:
+            return true;
+        case HttpEspace_Appariteur:
+            return ressource->Genre != Salle ||
+                   FBaseXi.Xi<TXiRelationLogisticienSalle>().EstLogisticienDeLaSalle(ARessource, AUtilisateur);
+        default:
+            return ressource->EstPublie;
+    }
+}
+
+bool TUtilitaireHttpDroits::EstElevePublie(Cardinal AEleve, TypeHttpEspace AEspace) const {
+    return EstPublie(FEleves.GetArticle(AEleve), AEspace);
+}
+
+bool TUtilitaireHttpDroits::EstMatierePubliee(Cardinal AMatiere, TypeHttpEspace AEspace) const {
+    return EstPublie(FMatieres.GetArticle(AMatiere), AEspace);
+}
+
+bool TUtilitaireHttpDroits::EstFamillePubliee(Cardinal AFamille, TypeHttpEspace AEspace) const {
+    return EstPublie(FBaseXi.Xi<TXiFamille>().GetArticle(AFamille), AEspace);
+}

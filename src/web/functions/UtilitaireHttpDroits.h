@@ -1,0 +1,52 @@
+#pragma once
+// Who may enter a space, and what a space shows. Articles and users are given by their numbers.
+#include "web/functions/ConteneurHttp.h"
+#include "web/functions/ParametresHttpRequete.h"
+
+struct TXiEleve;
+struct TXiMatiere;
+struct TXiRessource;
+struct TypeUtilisateur;
+
+class TUtilitaireHttpDroits : public TConteneurHttp {
+public:
+    explicit TUtilitaireHttpDroits(TGestionnaireUtilitairesHttp& AUtilitaires);
+
+    // The number is one of the table of the space's people.
+    bool EstAccesEspaceAutorise(Cardinal ANumero, TypeHttpEspace AEspace) const;
+    // A GenreTypeRechercheInternet: how one says who one is at the login. Unless that is by typing a login, the space's
+    // people are offered in a list.
+    Cardinal GenreRechercheDeConnexion(TypeHttpEspace AEspace) const;
+    bool IdentifierUtilisateur(TypeHttpEspace AEspace, bool AEntreeDirecte = false) const;
+    // Whether a list of that kind is this one, which is all that somebody who isn't logged in may force.
+    bool EstListeDeConnexion(const TParametresHttpConsultation& AParametres, TypeHttpRessourceInternet AGenre) const;
+    bool AutoriserPublicationForcee(const TParametresHttpConsultation& AParametres,
+                                    TypeHttpRessourceInternet AGenre) const {
+        return AParametres.Authentifie || EstListeDeConnexion(AParametres, AGenre);
+    }
+
+    // The user of the user base that a copy stands for, and the number there of his group. Null and 0 when there is none.
+    const TypeUtilisateur* UtilisateurDeCopie(Cardinal ACopieUtilisateur) const;
+    Cardinal GroupeDeCopie(Cardinal ACopieUtilisateur) const;
+
+    // False for what doesn't exist. An appariteur sees only his own rooms.
+    bool EstRessourcePubliee(Cardinal ARessource, TypeHttpEspace AEspace, Cardinal AUtilisateur) const;
+    bool EstElevePublie(Cardinal AEleve, TypeHttpEspace AEspace) const;
+    bool EstMatierePubliee(Cardinal AMatiere, TypeHttpEspace AEspace) const;
+    bool EstFamillePubliee(Cardinal AFamille, TypeHttpEspace AEspace) const;
+
+    // Against a user of the secretariat. The owner's name is empty when the room isn't protected, or is nobody's.
+    bool EstSalleProtegee(Cardinal ASalle, Cardinal AUtilisateur, Chaine& ANomProprietaire,
+                          TypeHttpRessourceInternet AGenreUtilisateur) const;
+
+    // Whether the page that a call comes from lets the user change courses.
+    static bool AutoriserEditionCours(const TParametresUtilisateurHttp* AParametresUtilisateur,
+                                      const TParametresHttpRequete& AParametres);
+
+private:
+    bool EstDuSecretariat(Cardinal ACopieUtilisateur) const;
+
+    const TXiRessource& FRessources;
+    const TXiEleve& FEleves;
+    const TXiMatiere& FMatieres;
+};

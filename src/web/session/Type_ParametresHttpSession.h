@@ -1,0 +1,34 @@
+#pragma once
+// The state of one web session, as the functions see it. Nothing of it may be kept beyond a call but by copy, and without
+// the settings, which end with the session.
+#include "objects/values/web/Type_HttpRessourceInternet.h"
+#include "web/session/Type_AutorisationUtilisateur.h"
+
+class TParametresUtilisateurHttp;
+
+struct TypeParametresHttpSession {
+    TypeHttpEspace GenreEspace = {};
+    Chaine ChallengeBis;  // fixed: what the password of a tab must code
+    Chaine Challenge;     // of the login, renewed at each attempt
+    bool AutoriserLesRequetes = false;
+    Cardinal NumeroDeSession = 0;  // of its slot, which others get later
+    UInt64 IdentSession = 0;       // its own for ever
+    // Only a login sets these two. The number is looked up by the ident at each call.
+    Cardinal NumeroIdentUtilisateur = 0;
+    Cardinal NumeroAccesUtilisateur = 0;
+    bool EstIdentifie = false;
+    bool EstAuthentifie = false;
+    bool TransfertEnCours = false;
+    bool ModeJeton = false;
+    bool ModeCAS = false;  // logged in through CAS or by a token
+    TypeAutorisationUtilisateur AutorisationUtilisateur;
+    TParametresUtilisateurHttp* ParametresUtilisateurHttp = nullptr;
+
+    TypeHttpRessourceInternet GenreUtilisateur() const {
+        return THttpRessourceInternet::GenreRessourceInternetDEspace(GenreEspace);
+    }
+    bool PeutConsulter(TypeGenreAccesSurSite AAcces) const {
+        return AutorisationUtilisateur[AAcces] & Acces_Consultation;
+    }
+    bool PeutSaisir(TypeGenreAccesSurSite AAcces) const { return AutorisationUtilisateur[AAcces] & Acces_Saisie; }
+};

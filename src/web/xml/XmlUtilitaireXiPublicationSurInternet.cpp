@@ -1,0 +1,65 @@
+#include "web/xml/XmlUtilitaireXiPublicationSurInternet.h"
+
+#include "objects/parameters/ParametresSy_Configuration.h"
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+
+namespace {
+
+bool ConcerneLEspace(const TypePublicationSurInternet& ACategorie, TypeHttpEspace AGenreEspace) {
+    if (ACategorie.IdentPere)
+        return true;
+    if (AGenreEspace == HttpEspace_Accueil)
+        return ACategorie.Nom == u"Divers" || ACategorie.Nom == u"PageAccueil";
+    if (ACategorie.Nom == u"Espace")
+        return ACategorie.Indice == AGenreEspace;
+    return ACategorie.Nom != u"PageAccueil";
+}
+
+}  // namespace
+
+TXmlUtilitaireXiPublicationSurInternet::TXmlUtilitaireXiPublicationSurInternet(const TBaseXiSy& ABaseXi)
+    : FBaseXi(ABaseXi), FXi(ABaseXi.Xi<TXiPublicationSurInternet>()) {}
+
+void TXmlUtilitaireXiPublicationSurInternet::AjouterParametres(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace,
+                                                               Cardinal AIdentPere,
+                                                               bool AAvecIdentificationExterne) const {
+    for (Cardinal numero : FXi.ListeEnfants(AIdentPere, {})) {
+        const TypePublicationSurInternet& enfant = FXi.GetArticleOuVide(numero);
+        if (!enfant.Publie)
+            continue;
+        if (enfant.TypeVariable != TypeHttpCategorie) {
+            TXml::CreerVariable(ANoeud, enfant.Nom, enfant.TypeVariable, enfant.Valeur);
+        } else if (ConcerneLEspace(enfant, AGenreEspace) &&
+                   EstGardee(enfant, AGenreEspace, AAvecIdentificationExterne)) {
+            TNoeudXml categorie = TXml::CreerNoeud(ANoeud, enfant.Nom, Integer(enfant.Indice));
+            AjouterParametres(categorie, AGenreEspace, enfant.Ident, AAvecIdentificationExterne);
+        }
+    }
+}
+
+bool TXmlUtilitaireXiPublicationSurInternet::EstGardee(const TypePublicationSurInternet& ACategorie,
+                                                       TypeHttpEspace AGenreEspace,
+                                                       bool AAvecIdentificationExterne) const {
+    if (ACategorie.Nom == u"AccesEspace")
+        return ACategorie.Indice != HttpEspace_Etudiants || AvecEleves();
+    if (ACategorie.Nom != u"Onglet")
+        return true;
+    switch (ACategorie.Indice) {
+        case OngletInternetEtudiants:
+        case OngletInternetSaisieAbsence:
+        case OngletInternetReleveAbsence:
+        case OngletInternetAbsences:
+            return AvecEleves();
+        case OngletInternetMesDonnees:
+            return AGenreEspace != HttpEspace_Etudiants || AAvecIdentificationExterne ||
+                   FXi.AvecIdentification(HttpEspace_Etudiants);
+        case OngletInternetCompte:
+            return !AAvecIdentificationExterne;
+        default:
+            return true;
+    }
+}
+
+bool TXmlUtilitaireXiPublicationSurInternet::AvecEleves() const {
+    return FBaseXi.Parametres<TParametresConfiguration>().GestionParEleves;
+}
