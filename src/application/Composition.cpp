@@ -33,6 +33,7 @@
 #include "users/base/GestionUtilisateurConnecte.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
 #include "web/access/GestionJetonConnexionUtilisateur.h"
+#include "web/access/GestionnaireCAS.h"
 #include "web/functions/OptionsHttp.h"
 #include "web/pages/Routes.h"
 
@@ -76,6 +77,7 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IPublication, TFicheServeurHttp),
     PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
+    PUBLIER(IGestionnaireCAS, TGestionnaireCAS),
     PUBLIER(ISupGestionJetonConnexionUtilisateur, THttpGestionJetonconnexionUtilisateur, GetPublication()),
     [] { DeclarerRoutes(*GetServeurHttpSy()); },
     VerifierFichiersPublies,
@@ -93,6 +95,7 @@ constexpr Etapes Composition::Retrait = {
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
     RETIRER(IServeurHttpSy),
+    RETIRER(IGestionnaireCAS),
     RETIRER(ISupGestionJetonConnexionUtilisateur),
     RETIRER(IGestionParametresServeurHttp),
     RETIRER(IPersistanceParametresApplicatif),

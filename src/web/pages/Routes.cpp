@@ -5,6 +5,7 @@
 #include "http/published/treatments/TraitementRequeteFichierHttp.h"
 #include "http/published/treatments/TraitementRequeteFichiersExternes.h"
 #include "serialisation/options/OptionsLibrairies.h"
+#include "web/access/TraitementsCAS.h"
 #include "web/pages/PagesDeService.h"
 #include "web/pages/TraitementRequeteDirect.h"
 #include "web/pages/TraitementRequeteEspace.h"
@@ -77,7 +78,10 @@ void DeclarerFichiers(TTableRoutes ARoutes) {
 }
 
 // The bodies that the web client and the CAS bridge send.
-void DeclarerAppels([[maybe_unused]] TTableRoutes ARoutes) {}
+void DeclarerAppels(TTableRoutes ARoutes) {
+    ARoutes.Post<TTraitementRequeteInitCAS>(u"appelInitCAS");
+    ARoutes.Post<TTraitementRequeteProxyCAS>(u"appelProxyCAS");
+}
 
 }  // namespace
 

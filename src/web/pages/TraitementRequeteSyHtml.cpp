@@ -11,6 +11,7 @@
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/students/TableSy_Eleve.h"
 #include "platform/text/Texte.h"
+#include "web/functions/OptionsHttp.h"
 #include "web/pages/HttpNavigateur.h"
 #include "web/pages/PageNavigateurIncompatible.h"
 
@@ -77,8 +78,8 @@ Chaine EnArgument(VueChaine ATexte) {
 
 Chaine ComposerTete(TypeHttpEspace AEspace) {
     Chaine titre = Remplacer(RS_Titre.Texte(), u"%etablissement", Publication().NomEtablissement());
-    return Formater(ModeleTete, Doctypes[1], EchapperHtml(titre), EchapperHtml(RS_Description.Texte(), true),
-                    EchapperHtml(RS_MotsCles.Texte(), true),
+    return Formater(ModeleTete, Doctypes[OptionsApplicationHttp.Doctype], EchapperHtml(titre),
+                    EchapperHtml(RS_Description.Texte(), true), EchapperHtml(RS_MotsCles.Texte(), true),
                     THttpEspace::EstUnEspaceMobile(AEspace) ? Viewport : VueChaine());
 }
 
