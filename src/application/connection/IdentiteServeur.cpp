@@ -1,11 +1,10 @@
 #include "application/connection/IdentiteServeur.h"
 
+#include "foundation/credentials/CleTiree.h"
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/lifecycle/ServiceNTOrvane.h"
 #include "foundation/messages/I_MessageSimple.h"
-#include "foundation/settings/OvRegistre.h"
-#include "platform/codecs/Cryptographie.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Texte.h"
 
@@ -23,24 +22,7 @@ TEXTE_TRADUISIBLE(
 
 namespace {
 
-constexpr VueChaine CleRegistre = u"Software\\Orvane\\Sylvaro\\Serveur Http";
-constexpr VueChaine ValeurCle = u"Cle du service";
-constexpr std::size_t LongueurCle = 17;
-
-Chaine LireCle() {
-    return TRegistre(Chaine(CleRegistre)).LireMachineClef(ValeurCle, Chaine());
-}
-
-Chaine LireOuTirerCle() {
-    Chaine cle = LireCle();
-    if (cle.empty()) {
-        Byte hasard[LongueurCle];
-        RemplirAleatoire(hasard);
-        cle = OctetsEnHexa(hasard).substr(0, LongueurCle);
-        EcrireRegistre(RacineRegistre::Machine, CleRegistre, ValeurCle, cle);
-    }
-    return cle;
-}
+constexpr TCleTiree CleDuService = {u"Cle du service", 17};
 
 // The guest comes first, then the account.
 TypeIdentiteConnexion Identite(VueChaine ALogin, VueChaine AMotDePasse) {
@@ -96,7 +78,7 @@ std::optional<TypeIdentiteConnexion> LireIdentiteServeur() {
     if (texte.empty())
         return std::nullopt;
     try {
-        return Decouper(TCryptageInternet::CryptageStringService(texte, false, LireCle()));
+        return Decouper(TCryptageInternet::CryptageStringService(texte, false, CleDuService.Lire()));
     } catch (const Exception&) {
         // Not with the message of the failure, which may quote the text.
         throw Exception(RS_Illisible);
@@ -106,5 +88,5 @@ std::optional<TypeIdentiteConnexion> LireIdentiteServeur() {
 Chaine TexteIdentite(const TypeIdentiteConnexion& AIdentite) {
     Chaine login = LoginCrypteVersChaine(AIdentite.LoginEtendu);
     Chaine texte = Formater(u"%d %s%s", login.size(), login, AIdentite.MotDePasseEtendu.GetValeur());
-    return TCryptageInternet::CryptageStringService(texte, true, LireOuTirerCle());
+    return TCryptageInternet::CryptageStringService(texte, true, CleDuService.LireOuTirer());
 }

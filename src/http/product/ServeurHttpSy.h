@@ -24,6 +24,7 @@ struct IServeurHttpSy : virtual IInterface {
 
     // The routes are declared from outside: most treatments belong to a later layer.
     virtual TAiguilleurHttp& GetAiguilleur() = 0;
+    virtual TOvServeurHttp& GetServeur() = 0;  // for its hooks
     virtual TRoutesEspaces& GetRoutesEspaces() = 0;
     Chaine GetUrlEspace(TypeHttpEspace AEspace) { return GetRoutesEspaces().GetUrlEspace(AEspace); }
 };
@@ -44,6 +45,7 @@ public:
     TGestionnaireFichiersPubliesDirevIri& GetGestionnaireFichiersPublies() override { return *FFichiersPublies; }
     TGestionnaireTraductionHttp& GetGestionnaireTraduction() override { return *FTraduction; }
     TAiguilleurHttp& GetAiguilleur() override { return Aiguilleur; }
+    TOvServeurHttp& GetServeur() override { return *this; }
     TRoutesEspaces& GetRoutesEspaces() override { return FRoutesEspaces; }
 
 private:

@@ -3,3 +3,4 @@
 #include "platform/Types.h"
 
 std::string EnBase64(VueOctets AOctets);
+std::optional<Octets> DeBase64(std::string_view ATexte);

@@ -1,6 +1,6 @@
 #include "web/access/GestionJetonConnexionUtilisateur.h"
 
-#include "platform/codecs/Cryptographie.h"
+#include "foundation/credentials/CryptageInternet.h"
 #include "platform/time/Dates.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_Publication.h"
@@ -19,9 +19,7 @@ constexpr VueChaine ModelePageRedirection =
     u"</html>\r\n";
 
 Chaine NouveauJeton() {
-    std::array<Byte, 8> hasard;
-    RemplirAleatoire(hasard);
-    return OctetsEnHexa(hasard);
+    return TCustomCodage::GetRandomString(16, false, true, true);
 }
 
 }  // namespace

@@ -6,6 +6,9 @@
 
 class TParametresUtilisateurHttp;
 
+// Of keys and challenges.
+inline constexpr std::size_t LongueurAlea = 16;
+
 struct TypeParametresHttpSession {
     TypeHttpEspace GenreEspace = {};
     Chaine ChallengeBis;  // fixed: what the password of a tab must code
@@ -19,8 +22,10 @@ struct TypeParametresHttpSession {
     bool EstIdentifie = false;
     bool EstAuthentifie = false;
     bool TransfertEnCours = false;
+    Chaine FichierAnnonce;
     bool ModeJeton = false;
-    bool ModeCAS = false;  // logged in through CAS or by a token
+    Cardinal NumeroJeton = 0;  // which the browser names: it proves nothing
+    bool ModeCAS = false;      // logged in through CAS or by a token
     TypeAutorisationUtilisateur AutorisationUtilisateur;
     TParametresUtilisateurHttp* ParametresUtilisateurHttp = nullptr;
 

@@ -1,0 +1,37 @@
+#pragma once
+// Replaces the idents in a session's answers by codes of that session, and the addresses of documents by checked links, so
+// that its client can name only what it has been given. A coder that isn't active changes nothing.
+#include "platform/codecs/Chiffreur.h"
+#include "platform/text/Xml.h"
+
+class TCryptageXml {
+public:
+    TCryptageXml(Cardinal ANumeroSession, bool AActif);
+
+    void ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const;
+    // True when it has stopped at a wrong code.
+    bool DeChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const;
+    // None for a wrong code.
+    std::optional<Cardinal> DeChiffrementNumeroRessource(VueChaine AStrIdentHexaChiffre) const;
+
+    // Both are empty when the coder isn't active; the second is none for a link that doesn't check.
+    Chaine ChiffrementUrl(VueChaine AUrl) const;
+    std::optional<Chaine> DechiffrementUrl(VueChaine AUrlChiffre) const;
+
+    // Four digits of a salted digest, then the encrypted number.
+    Chaine ChiffrerNumero(Cardinal ANumero) const;
+    std::optional<Cardinal> DechiffrerNumero(VueChaine ACode) const;
+    // 0 and the client's own negative numbers travel as they are.
+    static bool EstNumeroChiffre(VueChaine AValeur) { return !AValeur.starts_with(u'-') && AValeur != u"0"; }
+    // What follows each "#N#", and what stands between "#URL#" and "#/URL#".
+    Chaine ChiffrementNumerosDansTexte(VueChaine ATexte) const;
+
+private:
+    void ChiffrerElement(TNoeudXml AElement) const;
+    Chaine ChiffrerNumeroEcrit(VueChaine ATexte) const;
+
+    const Cardinal FNumeroSession;
+    const bool FActif;
+    const TChiffreurRC4 FChiffreurRC4;
+    const Chaine AleaHashMD5;
+};
