@@ -69,6 +69,8 @@ TParametresHttpConsultation TGestionnaireRequetesHttp::RemplirParametresConsulta
     parametres.GenreRecherche = ressource.Genre;
     parametres.GenreAffichageZOD =
         TXml::GetGenreEnum<TypeHttpAffichageZOD>(signature, u"GenreAffichageZOD").value_or(HttpAffichageZOD_EnGrille);
+    parametres.AutorisationEditionCours =
+        TUtilitaireHttpDroits::AutoriserEditionCours(ASession.ParametresUtilisateurHttp, parametres);
     bool faitLAppel =
         EnseignantsEtSecretariat.Contient(ASession.GenreEspace) && parametres.SousOnglet == OngletInternetSaisieAbsence;
     parametres.ControlerPeriodeConsultation = !parametres.AutorisationEditionCours && !faitLAppel;

@@ -9,9 +9,11 @@
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "objects/tables/students/TableSy_Eleve.h"
+#include "rules/establishment/SupProtection.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/tables/TableUTI_GroupeUtilisateurs.h"
 #include "users/tables/TableUTI_Utilisateur.h"
+#include "web/settings/ParametresUtilisateurHttp.h"
 
 namespace {
 
@@ -110,4 +112,44 @@ bool TUtilitaireHttpDroits::EstMatierePubliee(Cardinal AMatiere, TypeHttpEspace 
 
 bool TUtilitaireHttpDroits::EstFamillePubliee(Cardinal AFamille, TypeHttpEspace AEspace) const {
     return EstPublie(FBaseXi.Xi<TXiFamille>().GetArticle(AFamille), AEspace);
+}
+
+bool TUtilitaireHttpDroits::EstSalleProtegee(Cardinal ASalle, Cardinal AUtilisateur, Chaine& ANomProprietaire,
+                                             TypeHttpRessourceInternet AGenreUtilisateur) const {
+    ANomProprietaire.clear();
+    const TypeRessource* salle = FRessources.GetArticle(ASalle);
+    if (!salle || AGenreUtilisateur != RessourceInternetAdministratifs || !AUtilisateur ||
+        !EstRessourceProtegeePour(ASalle, AUtilisateur))
+        return false;
+    ANomProprietaire = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(salle->Proprietaire).Nom;
+    return true;
+}
+
+bool TUtilitaireHttpDroits::AutoriserEditionCours(const TParametresUtilisateurHttp* AParametresUtilisateur,
+                                                  const TParametresHttpRequete& AParametres) {
+    const bool secretariat = AParametres.GenreEspace == HttpEspace_Secretariat;
+    if (!AParametresUtilisateur || (!secretariat && AParametres.GenreEspace != HttpEspace_Enseignants))
+        return false;
+    if (AParametres.GenreAffichageZOD != HttpAffichageZOD_EnGrille &&
+        AParametres.GenreAffichageZOD != HttpAffichageZOD_EnPlanning)
+        return false;
+    const TParametresUtilisateurHttp& reglages = *AParametresUtilisateur;
+    if (!reglages.AutoriserCreationCours && !reglages.AutoriserModificationCours &&
+        !reglages.AutoriserSuppressionCours && !reglages.AutoriserSaisieSalleDansCours &&
+        !reglages.AutoriserReservationSalle)
+        return false;
+
+    switch (AParametres.SousOnglet) {
+        case OngletInternetMesDonnees:
+        case OngletInternetDiplomes:
+            return true;
+        case OngletInternetSalles:
+            return secretariat || reglages.AutoriserReservationSalle;
+        case OngletInternetEnseignants:
+            return secretariat || AParametres.RechercheEstUtilisateur();
+        case OngletInternetEtudiants:
+            return secretariat;
+        default:
+            return false;
+    }
 }

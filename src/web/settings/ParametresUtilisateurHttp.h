@@ -30,13 +30,22 @@ struct TypeHttpPeriodeConsultation {
 inline constexpr std::array GenresAvecOnglet = {RessourceInternetEnseignants, RessourceInternetDiplomes,
                                                 RessourceInternetEtudiants, RessourceInternetSalles,
                                                 RessourceInternetMatiere};
+inline constexpr std::array AffichagesInternet = {AffichageInternetGrille, AffichageInternetFiche,
+                                                  AffichageInternetListe, AffichageInternetDetailSeances};
 
-// What the timetables of each kind show of a course. The same for all sessions but the secretariat's, which share it.
+// What the timetables of each kind show of a course. All sessions but the secretariat's share one.
 struct TypeAffichagesHttp {
     struct Affichage {
         TypeHttpContenusCours ContenuPublie;
         TypeListeInteger OrdreContenusPublies;
         Tableau<TypeHttpContenuCours, TypeParametresAffichage> ParametreAffichage;
+
+        // One that is there already keeps its place.
+        void PublierEnDernier(TypeHttpContenuCours AContenu) {
+            if (!ContenuPublie.Contient(AContenu))
+                OrdreContenusPublies.Append(AContenu);
+            ContenuPublie += AContenu;
+        }
     };
     struct Onglet {
         Tableau<GenreTypeAffichageInternet, Affichage> Affichages = {};

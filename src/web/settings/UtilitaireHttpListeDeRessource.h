@@ -30,6 +30,7 @@ public:
                           bool AAvecPrenom) const;
     Chaine LibelleAffiche(Cardinal ANumero, TypeHttpRessourceInternet AGenre,
                           GenreTypeRechercheInternet ARecherche) const;
+    // Whether the text starts with the searched one, in any case; "*" finds all that isn't empty.
     static bool CorrespondARecherche(VueChaine ATexte, VueChaine ACherche);
 
     // The searched one comes first.
@@ -41,7 +42,9 @@ public:
 private:
     struct TypeDemande;
 
-    TableauCardinal Candidats(const TypeDemande& ADemande) const;
+    // Some tabs have a list of their own, whatever is asked for: the demand then takes its kind.
+    TableauCardinal Candidats(TypeDemande& ADemande) const;
+    TableauCardinal Chercher(const TypeDemande& ADemande) const;
     TableauCardinal CandidatsDuGenre(const TypeDemande& ADemande) const;
     bool EstPublie(const TypeDemande& ADemande, Cardinal ANumero) const;
     static bool EstVisible(const TypeDemande& ADemande, Cardinal ANumero);
