@@ -25,6 +25,7 @@
 #include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "platform/text/Texte.h"
+#include "rules/grids/ConversionPlaces.h"
 #include "serialisation/journals/JournalEvenements.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
@@ -69,6 +70,7 @@ constexpr Etapes Composition::Creation = {
         GetListeNetBases().InstanciateurBase = Creer<TInstanciateurBaseServeurHttp>(
             ApplicationOrvane().GestionnaireEvenements(), ApplicationOrvane().GetRepertoireDonnees());
     },
+    PUBLIER(IConversionPlaces, TConversionPlaces),
     PUBLIER(IInstanciateurGestionnaireFichier, TInstanciateurGestionnaireFichier),
     PUBLIER(IServiceTransfertFlux, TServiceTransfertFlux),
     PUBLIER(IGestionnaireTransfertFluxClient, TGestionnaireTransfertFluxClient),
@@ -105,6 +107,7 @@ constexpr Etapes Composition::Retrait = {
     [] { GetListeNetBases().MajGlobalesTablesXi.reset(); },
     [] { GetListeNetBases().InstanciateurBase = nullptr; },
     RETIRER(IInstanciateurGestionnaireFichier),
+    RETIRER(IConversionPlaces),
     RETIRER(IGestionCacheNetBase),
     RETIRER(IGestionnaireTransfertFluxClient),
     RETIRER(IServiceTransfertFlux),

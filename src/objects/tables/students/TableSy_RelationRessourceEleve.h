@@ -1,6 +1,8 @@
 #pragma once
 // The groups, classes and parts of classes that students belong to, from one date to another. A date of 0 is no limit.
 // A student who leaves and comes back has several relations with the same resource.
+#include <map>
+
 #include "foundation/containers/EnsembleTrie.h"
 #include "objects/engine/TableXi.h"
 #include "objects/values/Type_GenreRessource.h"

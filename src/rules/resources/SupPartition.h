@@ -1,0 +1,31 @@
+#pragma once
+// How many rooms a room group needs for its courses, and whether the number that it stands for may change.
+#include "rules/RequetesXi.h"
+
+// The most relations that the current course has with the current room in one week.
+Integer NombreAffectationsSalleCoursCourant(TypeDomaine ADomaine);
+// The current course's relations with the group or its rooms: by week, answering the most; and in all.
+Integer OccupationGroupeDeSallesParSemaine(Cardinal AGroupe, TypeDomaine ADomaine, TypeIntegerParSemaine& AParSemaine);
+Integer NombreSallesDuGroupeDansCoursCourant(Cardinal AGroupe);
+Integer NombreSallesLiees(Cardinal ASalle);
+// Of the current resource.
+Cardinal OccupationMaxSurPlaces(TypeDomaine ADomaine, Integer APlaceDebut, Integer APlaceFin);
+Integer NombreMinimalSallesDuGroupe();
+bool PartitionExiste(Cardinal AClasse, const Chaine& ANom);
+
+// Those from nsDansUnGroupe to nsGroupeNonVide refuse the change.
+enum TypeModificationNombreSalles : Byte {
+    nsSansEffet,
+    nsDevientGroupe,
+    nsAugmente,
+    nsDiminue,
+    nsDevientSalle,
+    nsDansUnGroupe,
+    nsPasUneSalle,
+    nsTropFaible,
+    nsPlusDUneSalleUtilisee,
+    nsPlusDUneSalleSimultanee,
+    nsGroupeNonVide,
+    nsDevientGroupeAvecLogisticiens,
+};
+TypeModificationNombreSalles VerifierModificationNombreSalles(Cardinal ASalle, Integer ANombre);
