@@ -37,6 +37,8 @@
 #include "web/access/GestionnaireCAS.h"
 #include "web/functions/OptionsHttp.h"
 #include "web/pages/Routes.h"
+#include "web/session/AnalyseRequeteXML.h"
+#include "web/session/GenerateurMotDePasse.h"
 
 // What components may look at from their first moment. Locale and language come first, since everything orders and
 // shows texts; the debug options are read before the other option files. What needs no order declares itself, as classes
@@ -81,6 +83,8 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
     PUBLIER(IGestionnaireCAS, TGestionnaireCAS),
     PUBLIER(ISupGestionJetonConnexionUtilisateur, THttpGestionJetonconnexionUtilisateur, GetPublication()),
+    PUBLIER(ISessionsHttp, TSessionsHttp, GetPublication(), GetServeurHttpSy()->GetServeur()),
+    PUBLIER(IGenerateurMotDePasse, TGenerateurMotDePasse),
     [] { DeclarerRoutes(*GetServeurHttpSy()); },
     VerifierFichiersPublies,
 };
@@ -97,6 +101,8 @@ constexpr Etapes Composition::Retrait = {
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
     RETIRER(IServeurHttpSy),
+    RETIRER(ISessionsHttp),
+    RETIRER(IGenerateurMotDePasse),
     RETIRER(IGestionnaireCAS),
     RETIRER(ISupGestionJetonConnexionUtilisateur),
     RETIRER(IGestionParametresServeurHttp),

@@ -56,6 +56,8 @@ constexpr VueChaine StyleMessage =
 // Columns are given as [title, width].
 constexpr VueChaine Scripts =
     uR"page(
+var HttpEspace_Enseignants = 0, HttpEspace_Etudiants = 1, HttpEspace_Invites = 2, HttpEspace_Secretariat = 3,
+    HttpEspace_Appariteur = 4, HttpEspace_ZOD = -1;
 var Espaces = [Textes.HttpEspace_Enseignants, Textes.HttpEspace_Etudiants, Textes.HttpEspace_Invites];
 var ColonnesConnexions = [[Textes.Nom, 337], [Textes.IP, 100], [Textes.DerniereConnexion, 150],
                           [Textes.DerniereOperation, 150], [Textes.Session, 50], [Textes.TotalRequete, 100]];

@@ -10,6 +10,7 @@
 #include "web/pages/TraitementRequeteDirect.h"
 #include "web/pages/TraitementRequeteEspace.h"
 #include "web/pages/TraitementRequeteZod.h"
+#include "web/session/TraitementsAppel.h"
 
 namespace {
 
@@ -61,6 +62,7 @@ void DeclarerPages(TTableRoutes ARoutes) {
     ARoutes.Get<TTraitementRequetePageMobile>(u"testmobileenseignant.html", HttpEspace_Enseignants);
     ARoutes.Get<TTraitementRequetePageMobile>(u"testmobileetudiant.html", HttpEspace_Etudiants);
     ARoutes.Get<TTraitementRequeteBlacklistEnCours>(u"blacklistencours.html");
+    ARoutes.Get<TTraitementRequeteConnexionsEnCours>(u"connexionencours.html");
     if (OptionsLibrairies.debug)
         ARoutes.Get<TTraitementRequeteTestJeton>(u"testjeton.html", ARoutes.Serveur);
 }
@@ -79,6 +81,8 @@ void DeclarerFichiers(TTableRoutes ARoutes) {
 
 // The bodies that the web client and the CAS bridge send.
 void DeclarerAppels(TTableRoutes ARoutes) {
+    ARoutes.Post<TTraitementRequeteAppelFonction>(u"appelfonction");
+    ARoutes.Post<TTraitementRequeteErreurSurPost>(u"erreursurpost");
     ARoutes.Post<TTraitementRequeteInitCAS>(u"appelInitCAS");
     ARoutes.Post<TTraitementRequeteProxyCAS>(u"appelProxyCAS");
 }

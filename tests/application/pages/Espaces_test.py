@@ -62,8 +62,7 @@ class Espaces(Essai):
                 navigateur.ouvrir(f"http://127.0.0.1:{self.web.port}/{chemin}")
                 navigateur.attendre("document.querySelector('#div a, #div button')")
                 recus = navigateur.evaluer("recus")
-                echecs = [echec for echec in navigateur.echecs if "/appelfonction" not in str(echec)]
-                self.assertEqual((len(recus), recus[0], echecs), (9, espace, []))
+                self.assertEqual((len(recus), recus[0], navigateur.echecs), (9, espace, []))
                 if espace == 4:
                     self.assertEqual(recus[1:], [0, 2, 0, ident, 0, 0, f"Mme {NOM_DIFFICILE} Hélène", NOM_DIFFICILE])
 

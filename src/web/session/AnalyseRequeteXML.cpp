@@ -1,0 +1,168 @@
+#include "web/session/AnalyseRequeteXML.h"
+
+#include "foundation/credentials/CryptageInternet.h"
+#include "foundation/objects/Finalement.h"
+#include "http/core/server/OvConnexionHttp.h"
+#include "http/core/server/OvServeurHttp.h"
+#include "platform/text/Format.h"
+#include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
+#include "platform/time/Horloge.h"
+#include "web/functions/OptionsHttp.h"
+#include "web/session/SessionErreur.h"
+
+namespace {
+
+TEXTE_TRADUISIBLE(AnalyseRequeteXML, TablePleine,
+                  u"Les %d sessions sont occupées : des visiteurs sont refusés. L'option "
+                  u"TempsExpirationSessionEnSecondes les libère plus tôt.");
+
+constexpr Cardinal NombreSessions = 9'999;
+constexpr std::size_t LongueurBlocSession = 80;
+constexpr VueChaine CheminErreurSurPost = u"/ErreurSurPost";
+
+}  // namespace
+
+Cardinal LireNumero(VueChaine ATexte) {
+    Int64 numero = LireEntier(ATexte).value_or(0);
+    return std::in_range<Cardinal>(numero) ? Cardinal(numero) : 0;
+}
+
+void TConsigneEspacee::Consigner(VueChaine ALigne) {
+    if (FDerniere && TicsMillisecondes() - *FDerniere < 60'000)
+        return;
+    FDerniere = TicsMillisecondes();
+    ::Consigner(ALigne);
+}
+
+Objet_AnalyseRequeteXML::Objet_AnalyseRequeteXML() {
+    ListeSession.reserve(NombreSessions);
+    for (Cardinal numero = 1; numero <= NombreSessions; ++numero)
+        ListeSession.emplace_back(numero);
+}
+
+Objet_SessionXML* Objet_AnalyseRequeteXML::SessionEnCours(Cardinal ANumeroSession) {
+    if (ANumeroSession < 1 || ANumeroSession > NombreSessions || ListeSession[ANumeroSession - 1].EstLiberable())
+        return nullptr;
+    return &ListeSession[ANumeroSession - 1];
+}
+
+Cardinal Objet_AnalyseRequeteXML::AllouerSession(const TOvConnexionHttp& AClient) {
+    for (Cardinal essai = 0; essai < NombreSessions; ++essai) {
+        Cardinal numero = (NumeroDerniereSessionAlloue + essai) % NombreSessions + 1;
+        if (!SessionEnCours(numero)) {
+            ListeSession[numero - 1].PrendreLaSession(AClient.AdresseClient());
+            return NumeroDerniereSessionAlloue = numero;
+        }
+    }
+    FTablePleine.Consigner(RS_TablePleine.Formater(NombreSessions));
+    return 0;
+}
+
+Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel) {
+    if (!AAppel.NumeroSession)
+        AAppel.NumeroSession = AllouerSession(AClient);
+    else if (Objet_SessionXML* session = SessionEnCours(AAppel.NumeroSession))
+        session->SessionUtilisateur().ReinitialiserNumeroUtilisateur();
+
+    Objet_SessionXML* session = SessionEnCours(AAppel.NumeroSession);
+    if (!session) {
+        AAppel.NumeroOrdre = u"0";
+        return Objet_SessionErreur::RenvoyerErreur(AAppel.NumeroSession ? HttpErreurRequete_PageExpiree_1
+                                                                        : HttpErreurRequete_ToutesLesSessionsOccupees);
+    }
+    typeEvenementAccesSurSite evenement = E_A_AccesSurPagePublique;
+    Finalement conclure([&] {
+        if (!session->ADejaRepondu())
+            session->Liberer();
+        GetBlackListServeurHttp()->AjouterEvenementSurBlackList(AClient, evenement);
+    });
+    return session->Execute(AAppel, evenement);
+}
+
+bool Objet_AnalyseRequeteXML::TesterLaValiditeDuNumeroOrdrePourLaSession(Cardinal ANumeroSession,
+                                                                         VueChaine ANumeroOrdre) {
+    Objet_SessionXML* session = SessionEnCours(ANumeroSession);
+    return !ANumeroSession || (session && session->TesterLaValiditeDuNumeroOrdre(ANumeroOrdre));
+}
+
+TypeParametresHttpSession Objet_AnalyseRequeteXML::GetParametresHttpSession(Cardinal ANumeroSession) {
+    Objet_SessionXML* session = SessionEnCours(ANumeroSession);
+    return session ? session->SessionUtilisateur().GetParametresHttpSession() : TypeParametresHttpSession();
+}
+
+// Those that go on find their user again at their next call.
+void Objet_AnalyseRequeteXML::DetruireLesSessionsUtilisateurs(bool ASortieModeExclusif) {
+    if (!ASortieModeExclusif)
+        std::ranges::for_each(ListeSession, &Objet_SessionXML::Liberer);
+}
+
+Chaine Objet_AnalyseRequeteXML::RenvoyerListeDesSessionsHTML() const {
+    Tableau<TypeHttpEspace, Cardinal> connectes = {}, enAttente = {};
+    Chaine script = u"<HEAD>  <SCRIPT>";
+    for (const Objet_SessionXML& session : ListeSession) {
+        if (session.EstLiberable())
+            continue;
+        const TypeParametresHttpSession& parametres = session.SessionUtilisateur().GetParametresHttpSession();
+        ++(parametres.EstAuthentifie ? connectes : enAttente)[parametres.GenreEspace];
+        script += session.InformationSurLASessionHTML();
+    }
+    return script +
+           Formater(uR"( AjouterNombreConnectes ("%d","%d","%d","%d","%d","%d","%s","&nbsp;","%d","%d");</SCRIPT>)",
+                    connectes[HttpEspace_Enseignants] + connectes[HttpMobile_Enseignants],
+                    connectes[HttpEspace_Etudiants] + connectes[HttpMobile_Etudiants], enAttente[HttpEspace_Invites],
+                    connectes[HttpEspace_Secretariat], connectes[HttpEspace_Appariteur],
+                    enAttente[HttpEspace_Enseignants],
+                    EtudiantsAvecIdentification() ? CardinalEnTexte(enAttente[HttpEspace_Etudiants]) : u"&nbsp;",
+                    enAttente[HttpEspace_Secretariat], enAttente[HttpEspace_Appariteur]);
+}
+
+void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine& AChemin) {
+    const std::size_t debut = AChemin.find(u'z');
+    const VueChaine route = VueChaine(AChemin).substr(0, debut);
+    if (!EgauxSansCasseAscii(route, u"/appelfonction") && !EgauxSansCasseAscii(route, u"/uploadfichier"))
+        return;
+    if (debut != AChemin.npos && AChemin.find(u'y') == debut + 1 + LongueurBlocSession) {
+        const VueChaine bloc = VueChaine(AChemin).substr(debut + 1, LongueurBlocSession);
+        const std::size_t separateur = bloc.find(u'n');
+        if (TesterLaValiditeDuNumeroOrdrePourLaSession(LireNumero(bloc.substr(0, separateur)),
+                                                       bloc.substr(separateur + 1))) {
+            AChemin.erase(debut, LongueurBlocSession + 2);
+            return;
+        }
+    }
+    AChemin = CheminErreurSurPost;
+}
+
+void Objet_AnalyseRequeteXML::SurEvenementGetSurCommunicationAvecServeur(const TOvConnexionHttp& AClient,
+                                                                         Chaine& AChemin, VueChaine ANumeroSession) {
+    Objet_SessionXML* session = SessionEnCours(LireNumero(ANumeroSession));
+    std::optional<Chaine> document =
+        session ? session->SessionUtilisateur().GetCryptage().DechiffrementUrl(AChemin) : Chaine(CheminExpire);
+    if (!document)
+        GetBlackListServeurHttp()->AjouterEvenementSurBlackList(AClient, E_A_ChiffrementRessourceIncorrect);
+    AChemin = document.value_or(Chaine(CheminExpire));
+}
+
+void Objet_AnalyseRequeteXML::SurEvenementSurCommunicationAvecServeurFiltreChemin(Chaine& AChemin) {
+    if (OptionsApplicationHttp.ChiffrementNumeroRessource &&
+        !std::ranges::search(AChemin, VueChaine(u"docjoint/"), {}, MinusculeAscii).empty())
+        AChemin = CheminExpire;
+}
+
+TSessionsHttp::TSessionsHttp(Ref<IPublication> APublication, TOvServeurHttp& AServeur)
+    : FPublication(std::move(APublication)) {
+    FPublication->SurBaseChargee().Add(Lier<&TSessionsHttp::SurBaseChargee>(this));
+    AServeur.SurCheminGet = [](TOvConnexionHttp&, Chaine& AChemin) {
+        Objet_AnalyseRequeteXML::SurEvenementSurCommunicationAvecServeurFiltreChemin(AChemin);
+    };
+    AServeur.SurCheminPost = [this](TOvConnexionHttp&, Chaine& AChemin) {
+        FAnalyse.SurEvenementPostSurCommunicationAvecServeur(AChemin);
+    };
+    AServeur.SurCheminSecurise =
+        std::bind_front(&Objet_AnalyseRequeteXML::SurEvenementGetSurCommunicationAvecServeur, &FAnalyse);
+}
+
+TSessionsHttp::~TSessionsHttp() {
+    FPublication->SurBaseChargee().Remove(Lier<&TSessionsHttp::SurBaseChargee>(this));
+}

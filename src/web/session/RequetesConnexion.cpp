@@ -1,0 +1,299 @@
+#include "web/session/RequetesConnexion.h"
+
+#include "foundation/credentials/CryptageInternet.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "objects/tables/staff/TableSy_Personnel.h"
+#include "objects/tables/students/TableSy_Eleve.h"
+#include "rules/display/RequetesVisu_Eleve.h"
+#include "rules/display/RequetesVisu_Logisticiens.h"
+#include "rules/display/RequetesVisu_Professeur.h"
+#include "rules/students/Requetes_Eleves.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
+#include "users/rights/I_InterventionsBaseUtilisateurs.h"
+#include "users/tables/TableUTI_Utilisateur.h"
+#include "web/access/I_GestionJetonConnexionUtilisateur.h"
+#include "web/functions/UtilitaireHttpDroits.h"
+#include "web/session/CodageHttp.h"
+#include "web/settings/UtilitaireHttpListeDeRessource.h"
+
+namespace {
+
+// The web client has the same.
+constexpr VueChaine CleEntreeDirecte = u"SYLVARO";
+
+constexpr Byte FormatCiviliteNomPrenom = 4;
+
+void EnvoyerChallenge(const TypeAppelConnexion& AAppel, VueChaine ASecret) {
+    TXml::CreerString(AAppel.Reponse, u"Challenge",
+                      CrypterFluxHttp(AAppel.Session.Challenge, ASecret, true, ModeCodage::AES));
+}
+
+void EnvoyerNouveauChallenge(const TypeAppelConnexion& AAppel, VueChaine ASecret) {
+    AAppel.Session.Challenge = TCryptageInternet::GenererAleas(LongueurAlea);
+    EnvoyerChallenge(AAppel, ASecret);
+}
+
+void EnvoyerChallengeVide(const TypeAppelConnexion& AAppel) {
+    TXml::CreerString(AAppel.Reponse, u"Challenge", {});
+}
+
+bool ConnaitLeSecret(const TypeAppelConnexion& AAppel, VueChaine ASecret) {
+    return LirePreuve(TXml::GetString(AAppel.Requete, u"Challenge"), ASecret) == AAppel.Session.Challenge;
+}
+
+Cardinal GenreRecherche(const TypeAppelConnexion& AAppel) {
+    return TXml::GetGenre(AAppel.Requete, u"GenreRecherche");
+}
+
+// What a group of the secretariat loses without one of its two rights.
+struct TypeRestriction {
+    bool TypeDroitsGroupeUtilisateurs::*Droit;
+    std::vector<TypeHttpOngletInternet> Onglets;
+    std::vector<TypeGenreAccesSurSite> Consultations, Saisies;
+};
+
+const TypeRestriction Restrictions[] = {
+    {&TypeDroitsGroupeUtilisateurs::ServicesMatieres,
+     {OngletInternetAbsences},
+     {AccesSurSiteOnglet_SaisieAbsence, AccesSurSiteOnglet_ReleveAbsence},
+     {SaisieSurServeur_Absence}},
+    {&TypeDroitsGroupeUtilisateurs::ServicesEnseignants,
+     {OngletInternetEnseignants, OngletInternetDiplomes, OngletInternetEtudiants, OngletInternetSalles},
+     {AccesSurSiteOnglet_SaisieProgramme, AccesSurSiteOnglet_EmploiDuTempsEtudiant,
+      AccesSurSiteOnglet_EmploiDuTempsSalle, AccesSurSiteOnglet_SallesLibres,
+      AccesSurSiteOnglet_DebutDesCoursEnseignant, AccesSurSiteOnglet_DebutDesCoursDiplome,
+      AccesSurSiteOnglet_DebutDesCoursEtudiant, AccesSurSiteOnglet_IndisponibilitesEnGrille_Enseignant,
+      AccesSurSiteOnglet_IndisponibilitesEnGrille_Diplome, AccesSurSiteOnglet_IndisponibilitesEnGrille_Salle,
+      AccesSurSiteOnglet_SallesAOuvrir, AccesSurSiteOnglet_SallesAttitrees},
+     {SaisieSurServeur_Programme, SaisieSurServeur_Cours, SaisieSurServeur_IndisponibiliteEnGrille}},
+};
+
+// Answers whether the user may then enter anything into the planning.
+bool AccorderDroits(TypeAutorisationUtilisateur& ADroits) {
+    bool avecSaisie = false;
+    for (Cardinal rang = 0; rang < Decrit<TypeGenreAccesSurSite>::Nombre; ++rang) {
+        const auto acces = TypeGenreAccesSurSite(rang);
+        if (ADroits[acces] == Acces_ConsultationApresAuthentification)
+            ADroits[acces] = Acces_Consultation;
+        else if (ADroits[acces] == Acces_SaisieApresAuthentification)
+            ADroits[acces] = Acces_Saisie;
+        if (acces != SaisieSurServeur_ChangerMotDePasse && acces != SaisieSurServeur_DemandeParametreUtilisateur)
+            avecSaisie |= ADroits[acces] == Acces_Saisie;
+    }
+    return avecSaisie;
+}
+
+}  // namespace
+
+const TXiClientServeur_* TRequeteHttpConnexion::TableDesPersonnes(TypeHttpEspace AEspace) const {
+    if (!EspacesAvecCompte.Contient(THttpEspace::EspaceMobileToEspace(AEspace)))
+        return nullptr;
+    return &FXmlDonnee.RessourceInternet.DuGenre(THttpRessourceInternet::GenreRessourceInternetDEspace(AEspace)).Xi();
+}
+
+Cardinal TRequeteHttpConnexion::SiAutorisee(Cardinal APersonne, TypeHttpEspace AEspace) const {
+    return APersonne && Utilitaire<TUtilitaireHttpDroits>().EstAccesEspaceAutorise(APersonne, AEspace) ? APersonne : 0;
+}
+
+Cardinal TRequeteHttpConnexion::PersonneDuPont(const TypeAppelConnexion& AAppel) const {
+    const TXiClientServeur_* table = TableDesPersonnes(AAppel.Session.GenreEspace);
+    return table && AAppel.NumeroCas ? SiAutorisee(table->NumeroDIdent(AAppel.NumeroCas), AAppel.Session.GenreEspace)
+                                     : 0;
+}
+
+// An empty password is one that a conversion left, and that anybody could give.
+Cardinal TRequeteHttpConnexion::PersonneNommee(const TypeAppelConnexion& AAppel) const {
+    const TypeHttpEspace espace = AAppel.Session.GenreEspace;
+    if (!TableDesPersonnes(espace))
+        return 0;
+    Cardinal personne = GenreRecherche(AAppel) == RechercheInternetParIdentifiant
+                            ? Utilitaire<TUtilitaireHttpListeDeRessource>().PersonneDeIdentifiant(
+                                  espace, TXml::GetString(AAppel.Requete, u"NomRessource"))
+                            : FXmlDonnee.RessourceInternet.DuGenre(AAppel.Session.GenreUtilisateur())
+                                  .GetNumero(AAppel.Requete, u"RessourceInternet");
+    if (!SiAutorisee(personne, espace))
+        return 0;
+    return espace == HttpEspace_Secretariat || !MotDePasse(personne, espace).empty() ? personne : 0;
+}
+
+bool TRequeteHttpConnexion::AvecBonneRecherche(const TypeAppelConnexion& AAppel) const {
+    return GenreRecherche(AAppel) ==
+           Utilitaire<TUtilitaireHttpDroits>().GenreRechercheDeConnexion(AAppel.Session.GenreEspace);
+}
+
+Chaine TRequeteHttpConnexion::MotDePasse(Cardinal APersonne, TypeHttpEspace AEspace) const {
+    switch (THttpEspace::EspaceMobileToEspace(AEspace)) {
+        case HttpEspace_Enseignants:
+            return FBaseXi.Xi<TXiRessource>().GetArticleOuVide(APersonne).MotDePasse;
+        case HttpEspace_Etudiants:
+            return FBaseXi.Xi<TXiEleve>().GetArticleOuVide(APersonne).MotDePasse;
+        case HttpEspace_Secretariat:
+            return Utilitaire<TUtilitaireHttpDroits>().UtilisateurDeCopie(APersonne)->MotDePasse.GetValeur();
+        default:
+            return FBaseXi.Xi<TXiPersonnel>().GetArticleOuVide(APersonne).MotDePasse;
+    }
+}
+
+bool TRequeteHttpIdentifierUtilisateur::Executer(const TypeAppelConnexion& AAppel) const {
+    TypeParametresHttpSession& session = AAppel.Session;
+    session.ModeJeton = TXml::GetBoolean(AAppel.Requete, u"ModeJeton");
+    if (session.ModeJeton) {
+        session.NumeroJeton = TXmlUtilitaireXi::GetIdent(AAppel.Requete, u"Utilisateur");
+        EnvoyerChallenge(AAppel,
+                         GetSupGestionJetonConnexionUtilisateur()->GetJetonAuthentification(session.NumeroJeton));
+        return true;
+    }
+    const Cardinal personne = PersonneDuPont(AAppel);
+    const TypeHttpEspace espace = THttpEspace::EspaceMobileToEspace(session.GenreEspace);
+    if (!personne && espace != HttpEspace_Enseignants && espace != HttpEspace_Etudiants)
+        return false;
+    if (Utilitaire<TUtilitaireHttpDroits>().IdentifierUtilisateur(espace, personne))
+        AjouterListe(AAppel, personne);
+    if (personne)
+        EnvoyerChallenge(AAppel, CleEntreeDirecte);
+    return true;
+}
+
+void TRequeteHttpIdentifierUtilisateur::AjouterListe(const TypeAppelConnexion& AAppel, Cardinal APersonne) const {
+    TParametresHttpConsultation parametres;
+    parametres.NoeudParametres = AAppel.Requete;
+    parametres.GenreEspace = AAppel.Session.GenreEspace;
+    parametres.Onglet = parametres.SousOnglet = OngletAccueil;
+    parametres.NumeroUtilisateur = APersonne;
+    parametres.GenreUtilisateur = AAppel.Session.GenreUtilisateur();
+    parametres.ParametresUtilisateurHttp = AAppel.Session.ParametresUtilisateurHttp;
+    if (TXml::GetCardinal(AAppel.Requete, u"GenreRessource") != parametres.GenreUtilisateur)
+        return;
+    // The kind of search is the space's: by logins, the list would give them away.
+    Cardinal recherche = Utilitaire<TUtilitaireHttpDroits>().GenreRechercheDeConnexion(parametres.GenreEspace);
+    bool parIdentifiant = recherche >= RechercheInternetParIdentifiant;
+    recherche = parIdentifiant ? Cardinal(RechercheInternetParNom) : recherche;
+    Utilitaire<TUtilitaireHttpListeDeRessource>().RemplirListeRessources(
+        parametres, AAppel.Reponse, parIdentifiant || TXml::GetBoolean(AAppel.Requete, u"PourRessource"),
+        GenreTypeRechercheInternet(recherche));
+}
+
+void TRequeteHttpConfirmationIdentification::Executer(const TypeAppelConnexion& AAppel) const {
+    if (!AvecBonneRecherche(AAppel))
+        return EnvoyerChallengeVide(AAppel);
+    const bool parIdentifiant = GenreRecherche(AAppel) == RechercheInternetParIdentifiant;
+    const Cardinal personne = PersonneNommee(AAppel);
+    if (!personne)
+        return parIdentifiant ? EnvoyerChallengeVide(AAppel) : EnvoyerChallenge(AAppel, {});
+    if (!parIdentifiant)
+        FXmlDonnee.RessourceInternet.CreerNoeud(AAppel.Reponse, u"Utilisateur", personne,
+                                                AAppel.Session.GenreUtilisateur());
+    EnvoyerNouveauChallenge(AAppel, MotDePasse(personne, AAppel.Session.GenreEspace));
+}
+
+bool TRequeteHttpAuthentifierUtilisateur::Executer(const TypeAppelConnexion& AAppel, VueChaine ACleAES) const {
+    const TypeHttpEspace espace = AAppel.Session.GenreEspace;
+    if (!TableDesPersonnes(espace))
+        return false;
+    if (AAppel.Session.ModeJeton)
+        return ParJeton(AAppel, ACleAES);
+    if (Cardinal personne = PersonneDuPont(AAppel))
+        return AAppel.Session.ModeCAS = ValiderAuthentification(AAppel, personne, CleEntreeDirecte, ACleAES);
+
+    if (!AvecBonneRecherche(AAppel))
+        EnvoyerChallengeVide(AAppel);
+    else if (Cardinal personne = PersonneNommee(AAppel))
+        return ValiderAuthentification(AAppel, personne, MotDePasse(personne, espace), ACleAES);
+    else
+        EnvoyerNouveauChallenge(AAppel, {});
+    return false;
+}
+
+bool TRequeteHttpAuthentifierUtilisateur::ParJeton(const TypeAppelConnexion& AAppel, VueChaine ACleAES) const {
+    TypeParametresHttpSession& session = AAppel.Session;
+    Ref<ISupGestionJetonConnexionUtilisateur> jetons = GetSupGestionJetonConnexionUtilisateur();
+    std::optional<TypeJetonconnexionUtilisateur> jeton = jetons->LireJetonDeNumero(session.NumeroJeton);
+    if (!jeton || jeton->GenreUtilisateur != session.GenreUtilisateur() ||
+        !SiAutorisee(jeton->NumeroUtilisateur, session.GenreEspace) ||
+        !ConnaitLeSecret(AAppel, jeton->JetonAuthentification)) {
+        session.Challenge = TCryptageInternet::GenererAleas(LongueurAlea);
+        return false;
+    }
+    jetons->SupprimerJetonDeNumero(session.NumeroJeton);
+    return session.ModeCAS =
+               ValiderAuthentification(AAppel, jeton->NumeroUtilisateur, jeton->JetonAuthentification, ACleAES);
+}
+
+bool TRequeteHttpAuthentifierUtilisateur::ValiderAuthentification(const TypeAppelConnexion& AAppel, Cardinal APersonne,
+                                                                  VueChaine ASecret, VueChaine ACleAES) const {
+    TypeParametresHttpSession& session = AAppel.Session;
+    TNoeudXml identification = TXml::CreerNoeud(AAppel.Reponse, u"IDENTIFICATION");
+    if (!ConnaitLeSecret(AAppel, ASecret)) {
+        EnvoyerNouveauChallenge(AAppel, ASecret);
+        return false;
+    }
+    TXml::CreerBoolean(identification, u"ISIDENTIFIED", true);
+    TXml::CreerString(identification, u"Cle", CrypterFluxHttp(ACleAES, ASecret, false, ModeCodage::AES));
+    AjouterUtilisateur(identification, APersonne, session);
+    TXml::CreerBoolean(identification, u"AvecSaisie", AccorderDroits(session.AutorisationUtilisateur));
+    EcrireSignature(AAppel.Reponse);
+    session.NumeroAccesUtilisateur = APersonne;
+    session.NumeroIdentUtilisateur = TableDesPersonnes(session.GenreEspace)->IdentDeNumero(APersonne);
+    return true;
+}
+
+void TRequeteHttpAuthentifierUtilisateur::AjouterUtilisateur(TNoeudXml AIdentification, Cardinal APersonne,
+                                                             TypeParametresHttpSession& ASession) const {
+    TNoeudXml utilisateur = FXmlDonnee.RessourceInternet.CreerNoeud(AIdentification, u"Utilisateur", APersonne,
+                                                                    ASession.GenreUtilisateur());
+    auto decrire = [&](VueChaine ANomComplet, VueChaine AEmail) {
+        TXml::CreerString(utilisateur, u"NomComplet", ANomComplet);
+        TXml::CreerString(utilisateur, u"Email", AEmail);
+    };
+    const TXiRessource& ressources = FBaseXi.Xi<TXiRessource>();
+    switch (ASession.GenreUtilisateur()) {
+        case RessourceInternetEnseignants:
+            return decrire(TRequetesVisuProfesseur(FBaseXi).GetNomFormate(APersonne, FormatCiviliteNomPrenom),
+                           ressources.EmailRessource(APersonne));
+        case RessourceInternetEtudiants: {
+            TRequetesVisuEleve textes(FBaseXi);
+            decrire(textes.LibelleEleve(APersonne, {PAI_Civilite, PAI_Nom, PAI_Prenom}), textes.EmailEleve(APersonne));
+            TNoeudXml classes = TXml::CreerNoeud(utilisateur, u"ListeRessources");
+            for (Cardinal classe :
+                 TRequetesEleves(FBaseXi).ListeClassesDeLEleve(APersonne, GrilleSy().DateCouranteDansAnnee()))
+                FXmlDonnee.RessourceInternet.CreerNoeud(classes, u"Ressource", classe, RessourceInternetDiplomes);
+            return;
+        }
+        case RessourceInternetAdministratifs: {
+            Cardinal original = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonne).NoOriginal;
+            decrire(GetXiUtilisateur()->NomAffichage(original), GetXiUtilisateur()->EmailDeNumero(original));
+            return RestreindreSecretariat(AIdentification, APersonne, ASession.AutorisationUtilisateur);
+        }
+        default:
+            return decrire(TRequetesVisuLogisticiens(FBaseXi).GetNomFormate(APersonne, FormatCiviliteNomPrenom),
+                           FBaseXi.Xi<TXiPersonnel>().EmailPersonnel(APersonne));
+    }
+}
+
+void TRequeteHttpAuthentifierUtilisateur::RestreindreSecretariat(TNoeudXml AIdentification, Cardinal ACopie,
+                                                                 TypeAutorisationUtilisateur& ADroits) const {
+    const auto& droits = Utilitaire<TUtilitaireHttpDroits>();
+    TNoeudXml invisibles = TXml::CreerNoeud(AIdentification, u"OngletsInvisibles");
+    if (!droits.UtilisateurDeCopie(ACopie)->MDPModifiable) {
+        TXml::CreerNoeud(invisibles, u"Onglet", OngletInternetCompte);
+        ADroits[SaisieSurServeur_ChangerMotDePasse] = Acces_SaisieInterdite;
+    }
+    const Cardinal groupe = droits.GroupeDeCopie(ACopie);
+    if (!groupe)
+        return;
+    const TypeDroitsGroupeUtilisateurs duGroupe = LireDroitsGroupeUtilisateurs(groupe);
+    for (const TypeRestriction& restriction : Restrictions) {
+        if (duGroupe.*restriction.Droit)
+            continue;
+        for (TypeHttpOngletInternet onglet : restriction.Onglets)
+            TXml::CreerNoeud(invisibles, u"Onglet", onglet);
+        for (TypeGenreAccesSurSite acces : restriction.Consultations)
+            ADroits[acces] = Acces_ConsultationInterdite;
+        for (TypeGenreAccesSurSite acces : restriction.Saisies)
+            ADroits[acces] = Acces_SaisieInterdite;
+    }
+    if (!duGroupe.ServicesMatieres && !duGroupe.ServicesEnseignants)
+        ADroits[AccesSurSiteOnglet_EmploiDuTempsEnseignant] = ADroits[AccesSurSiteOnglet_EmploiDuTempsDiplome] =
+            Acces_ConsultationInterdite;
+}

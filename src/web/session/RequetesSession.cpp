@@ -1,0 +1,130 @@
+// With it, the functions that change a session: the two ends of a file's transfer, and the password of a guests' tab.
+#include "web/session/RequetesSession.h"
+
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "web/functions/OptionsHttp.h"
+#include "web/session/CodageHttp.h"
+#include "web/settings/UtilitaireHttpParametresDePublication.h"
+
+bool TRequeteHttpParametres::EspaceDisponible(TypeHttpEspace AEspace) const {
+    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
+    return AEspace == HttpEspace_Accueil ? publication.PageAccueilPubliee() : publication.EspacePublie(AEspace);
+}
+
+bool TRequeteHttpParametres::Executer(TNoeudXml AReponse, TNoeudXml ARequete, TypeParametresHttpSession& ASession,
+                                      bool AParCas) const {
+    if (OptionsApplicationHttp.Debug)
+        TXml::CreerBoolean(AReponse, u"AvecDebug", true);
+    if (OptionsApplicationHttp.FenetreDebug)
+        TXml::CreerBoolean(AReponse, u"AvecFenetreDebug", true);
+    const TypeHttpEspace espace = ASession.GenreEspace =
+        TXml::GetGenreEspace(ARequete, u"Espace").value_or(HttpEspace_Enseignants);
+    ASession.ModeJeton = TXml::GetBoolean(ARequete, u"ModeJeton");
+    if (!EspaceDisponible(espace))
+        return false;
+
+    const auto& parametres = Utilitaire<TUtilitaireHttpParametresDePublication>();
+    parametres.RemplirParametreGeneral(AReponse, espace);
+    FXmlDonnee.PublicationSurInternet.AjouterParametres(AReponse, espace, 0, AParCas || ASession.ModeJeton);
+    if (espace == HttpEspace_Accueil) {
+        TNoeudXml themes = TXml::CreerNoeud(AReponse, u"ThemesEspaces");
+        for (TypeHttpEspace autre : {HttpEspace_Enseignants, HttpEspace_Etudiants, HttpEspace_Invites,
+                                     HttpEspace_Secretariat, HttpEspace_Appariteur})
+            TXml::CreerCardinal(TXml::CreerNoeud(themes, u"ThemeEspace", autre), u"Theme",
+                                FBaseXi.Xi<TXiPublicationSurInternet>().Theme(autre, 0));
+    }
+    TXml::CreerString(AReponse, u"ChallengeBis", ASession.ChallengeBis);
+    TXml::CreerCardinal(AReponse, u"NumeroSession", ASession.NumeroDeSession);
+    if (THttpEspace::EstUnEspaceMobile(espace))
+        parametres.RemplirParametresEspace(AReponse, THttpEspace::EspaceMobileToEspace(espace));
+    return true;
+}
+
+namespace {
+
+// Until the confirmation, the session serves nothing but that file.
+class TRequeteHttpAnnonceTransfertDeFichier : public TConteneurHttpUtilitaires {
+public:
+    using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
+
+    void Executer(TAppelHttp& AAppel) override {
+        AAppel.Controler();
+        AAppel.Session.FichierAnnonce = TXml::GetString(AAppel.Requete, u"NomFichier");
+        AAppel.Session.TransfertEnCours = !AAppel.Session.FichierAnnonce.empty();
+        if (!AAppel.Session.TransfertEnCours)
+            AjouterMessageErreur(AAppel.Reponse);
+    }
+};
+
+const Fonction<TRequeteHttpAnnonceTransfertDeFichier> AnnonceTransfertDeFichier({
+    .Nom = u"AnnonceTransfertDeFichier",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {Controle::AuthentificationObligatoire, Controle::AnnonceTransfertDeFichier},
+});
+
+class TRequeteHttpConfirmationTransfertDeFichier : public TConteneurHttpUtilitaires {
+public:
+    using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
+
+    void Executer(TAppelHttp& AAppel) override {
+        AAppel.Controler();
+        AAppel.Session.TransfertEnCours = false;
+    }
+};
+
+const Fonction<TRequeteHttpConfirmationTransfertDeFichier> ConfirmationTransfertDeFichier({
+    .Nom = u"ConfirmationTransfertDeFichier",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {Controle::AuthentificationObligatoire, Controle::AnnonceTransfertDeFichier},
+});
+
+constexpr std::pair<TypeHttpOngletInternet, TypeGenresAccesSurSite> AccesDesOnglets[] = {
+    {OngletInternetEnseignants,
+     {AccesSurSiteOnglet_EmploiDuTempsEnseignant, AccesSurSiteOnglet_DebutDesCoursEnseignant}},
+    {OngletInternetDiplomes,
+     {AccesSurSiteOnglet_EmploiDuTempsDiplome, AccesSurSiteOnglet_DebutDesCoursDiplome,
+      AccesSurSiteOnglet_ListeIntervenant}},
+    {OngletInternetEtudiants,
+     {AccesSurSiteOnglet_EmploiDuTempsEtudiant, AccesSurSiteOnglet_EmploiDuTempsDiplome,
+      AccesSurSiteOnglet_DebutDesCoursEtudiant, AccesSurSiteOnglet_DebutDesCoursDiplome}},
+    {OngletInternetSalles, {AccesSurSiteOnglet_EmploiDuTempsSalle}},
+    {OngletInternetMatiere, {AccesSurSiteOnglet_EmploiDuTempsMatiere}},
+};
+
+class TRequeteHttpMotDePasseOngletValide : public TConteneurHttpUtilitaires {
+public:
+    using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
+
+    void Executer(TAppelHttp& AAppel) override {
+        AAppel.Controler();
+        EcrireSignature(AAppel.Reponse);
+        const Cardinal onglet = TXml::GetCardinal(AAppel.Requete, u"NumeroGenreOnglet");
+        const bool valide = ConnaitLeMotDePasse(AAppel, onglet);
+        for (const auto& [ouvert, genres] : AccesDesOnglets) {
+            if (!valide || ouvert != onglet)
+                continue;
+            for (Cardinal acces : BitsPresents(genres.EnBits()))
+                AAppel.Session.AutorisationUtilisateur[TypeGenreAccesSurSite(acces)] = Acces_Consultation;
+        }
+        TXml::CreerBoolean(TXml::CreerNoeud(AAppel.Reponse, u"PARAMETRE"), u"VALIDE", valide);
+    }
+
+private:
+    // A tab that is closed, or has no password, keeps an empty one.
+    bool ConnaitLeMotDePasse(const TAppelHttp& AAppel, Cardinal AOnglet) const {
+        const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
+        Cardinal onglet =
+            publication.NumeroCategorie(publication.CategorieEspace(HttpEspace_Invites), u"Onglet", AOnglet);
+        return onglet && publication.EstCategoriePubliee(onglet) &&
+               publication.LireBooleen(onglet, u"AvecMotDePasse") &&
+               LirePreuve(TXml::GetString(AAppel.Requete, u"Challenge"),
+                          publication.LireChaine(onglet, u"MotDePasse")) == AAppel.Session.ChallengeBis;
+    }
+};
+
+const Fonction<TRequeteHttpMotDePasseOngletValide> MotDePasseOngletValide({
+    .Nom = u"FonctionMotDePasseOngletValide",
+    .Espaces = {HttpEspace_Invites},
+});
+
+}  // namespace

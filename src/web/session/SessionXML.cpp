@@ -1,0 +1,103 @@
+#include "web/session/SessionXML.h"
+
+#include "foundation/credentials/CryptageInternet.h"
+#include "foundation/text/EntitesSgml.h"
+#include "platform/text/Format.h"
+#include "platform/text/Nombres.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
+#include "web/functions/OptionsHttp.h"
+#include "web/session/CodageHttp.h"
+#include "web/session/SessionErreur.h"
+
+namespace {
+
+// An order number lies above the last one, and by less than this.
+constexpr Int64 FenetreSansCle = 10;
+constexpr Int64 FenetreAvecCle = 15;
+
+constexpr VueChaine SansCryptage = u"Aucun";
+
+Chaine DecoderOuVide(VueChaine ATexte, VueChaine ACle, ModeCodage AMode) {
+    try {
+        return DecrypterFluxHttp(ATexte, ACle, false, AMode);
+    } catch (const Exception&) {
+        return {};
+    }
+}
+
+}  // namespace
+
+bool Objet_SessionXML::EstLiberable() const {
+    return !AccesALaSessionUtilisateur || AccesALaSessionUtilisateur->LaSessionUtilisateurAExpire() ||
+           Int64(TicsMillisecondes() - FTicsDeDerniereRequete) / 1000 >
+               OptionsCommunProduitsServeurHttp.TempsExpirationSessionEnSecondes;
+}
+
+void Objet_SessionXML::PrendreLaSession(Chaine AAdresseIP) {
+    *this = Objet_SessionXML(NumeroSession);
+    AdresseIP = std::move(AAdresseIP);
+    DateDePremiereRequete = DateDeDerniereRequete = Maintenant();
+    FTicsDeDerniereRequete = TicsMillisecondes();
+    CleAES = TCryptageInternet::GenererAleas(LongueurAlea);
+    AccesALaSessionUtilisateur = std::make_unique<Objet_SessionutilisateurXML>(
+        NumeroSession, CleAES, TCryptageInternet::GenererAleas(LongueurAlea));
+}
+
+// It is the keyed number that tells who calls.
+std::optional<Cardinal> Objet_SessionXML::LireNumeroOrdre(VueChaine ANumeroOrdre) const {
+    Chaine texte = AvecCle() ? LirePreuve(ANumeroOrdre, CleAES).value_or(Chaine())
+                             : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);
+    const Int64 numero = LireEntier(texte).value_or(0), dernier = NumeroOrdreDansCommunication;
+    if (numero > dernier && numero < dernier + (AvecCle() ? FenetreAvecCle : FenetreSansCle))
+        return Cardinal(numero);
+    return std::nullopt;
+}
+
+Chaine Objet_SessionXML::DecoderParametre(const TypeAppelFonction& AAppel) const {
+    if (!AvecCle())
+        return DecoderOuVide(AAppel.Parametre, {}, ModeCodage::ClientLeger);
+    if (AAppel.TypeCryptage == SansCryptage)
+        return AAppel.Parametre;
+    return DecoderOuVide(AAppel.Parametre, CleAES,
+                         AAppel.TypeCryptage == u"AES" ? ModeCodage::AES : ModeCodage::ClientLeger);
+}
+
+Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement) {
+    // The answer to a login still goes without the key, which it brings.
+    const bool avecCle = AvecCle();
+    const std::optional<Cardinal> ordre = LireNumeroOrdre(AAppel.NumeroOrdre);
+    AAppel.NumeroOrdre = CardinalEnTexte(ordre.value_or(0));
+    AAppel.Parametre = ordre ? DecoderParametre(AAppel) : Chaine();
+    if (AAppel.Parametre.empty()) {
+        AEvenement = E_A_AccesSurPagePriveRefuse;
+        return Objet_SessionErreur::RenvoyerErreur(avecCle && !ordre ? HttpErreurRequete_PageExpiree_7
+                                                                     : HttpErreurRequete_PageExpiree_3);
+    }
+    DateDeDerniereRequete = Maintenant();
+    FTicsDeDerniereRequete = TicsMillisecondes();
+    if (avecCle)
+        AAppel.NumeroCas = 0;
+    else
+        NumeroOrdreDansCommunication = *ordre;
+
+    Chaine reponse = SessionUtilisateur().Execute(AAppel, AEvenement);
+    ++NombreRequeteParvenu;
+    const VueChaine cle = avecCle ? VueChaine(CleAES) : VueChaine();
+    const ModeCodage mode =
+        avecCle && AAppel.TypeCryptage == SansCryptage ? ModeCodage::Clair : ModeCodage::ClientLeger;
+    return EncadrerReponse(
+        NumeroSession, CrypterFluxHttp(CardinalEnTexte(++NumeroOrdreDansCommunication), cle, false, ModeCodage::AES),
+        CrypterFluxHttp(reponse, cle, false, mode));
+}
+
+Chaine Objet_SessionXML::InformationSurLASessionHTML() const {
+    const Objet_SessionutilisateurXML& utilisateur = SessionUtilisateur();
+    if (utilisateur.GetParametresHttpSession().GenreEspace == HttpEspace_Accueil)
+        return {};
+    auto date = [](TDateTime ADate) { return FormaterDate(ModeleDateCourte() + u" hh:nn:ss", ADate); };
+    return Formater(u"AjouterConnexion (%s,\"%s\",\"%s\",\"%s\",\"%s\",\"%d\",\"%d\");\r\n",
+                    utilisateur.RenvoyerNomEspace(), EchapperScript(utilisateur.RenvoyerNumeroIdentUtilisateur()),
+                    EchapperScript(AdresseIP), date(DateDePremiereRequete), date(DateDeDerniereRequete), NumeroSession,
+                    NombreRequeteParvenu);
+}

@@ -1,0 +1,58 @@
+#pragma once
+// What stands behind a web session once its texts are decoded: its space, its user, his settings and its codes. It hands
+// each call to the function that it names.
+#include "http/settings/BlackListServeurHttp.h"
+#include "web/session/CryptageXml.h"
+#include "web/session/Type_ParametresHttpSession.h"
+
+class TGestionnaireUtilitairesHttp;
+
+struct TypeAppelFonction {
+    Chaine NomDeFonction;
+    Chaine Parametre;
+    Chaine TypeCryptage;
+    Chaine NumeroOrdre;  // as it came; then in decimal, and "0" when it was refused
+    Chaine IDSaisieClientLeger;
+    Cardinal NumeroSession = 0;
+    Cardinal NumeroCas = 0;  // the ident for which the CAS bridge vouches
+};
+
+class Objet_SessionutilisateurXML {
+public:
+    Objet_SessionutilisateurXML(Cardinal ANumeroDeSession, Chaine ACleAES, Chaine AChallengeBis);
+    ~Objet_SessionutilisateurXML();
+
+    // Answers the call, whose parameter is decoded, and may tell what became of it. Raises when that is no XML.
+    Chaine Execute(const TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement);
+
+    const TypeParametresHttpSession& GetParametresHttpSession() const { return FParametresHttpSession; }
+    bool LaSessionUtilisateurAExpire() const { return FLaSessionUtilisateurAExpire; }
+    void Expirer();
+    // Article numbers are reused, idents aren't: finds the user again, and expires when he is gone.
+    void ReinitialiserNumeroUtilisateur();
+    const TCryptageXml& GetCryptage();
+
+    // For the page of those who are connected.
+    VueChaine RenvoyerNomEspace() const;
+    Chaine RenvoyerNumeroIdentUtilisateur() const;
+    Chaine RenvoyerNomUtilisateur() const;
+
+private:
+    struct TypeEchange;
+
+    void TraiterPremiereRequete(const TypeEchange& AEchange);
+    void TraiterRequete(const TypeEchange& AEchange);
+    void ImposerIdentite(const TypeEchange& AEchange) const;
+    void Distribuer(const TypeEchange& AEchange);
+    void Connecter(const TypeEchange& AEchange);
+
+    const Chaine CleAES;
+    TypeParametresHttpSession FParametresHttpSession;
+    std::unique_ptr<TParametresUtilisateurHttp> FParametresUtilisateur;
+    std::optional<TCryptageXml> FCryptageXml;
+    bool PremiereRequete = true;
+    bool FLaSessionUtilisateurAExpire = false;
+};
+
+// Whether students have to log in; false while nothing is published.
+bool EtudiantsAvecIdentification();

@@ -1,0 +1,75 @@
+#include "web/session/TraitementsAppel.h"
+
+#include "foundation/credentials/CryptageInternet.h"
+#include "http/core/response/ReponseHttp.h"
+#include "http/core/server/OvConnexionHttp.h"
+#include "http/journals/PageBlackListHttp.h"
+
+namespace {
+
+TEXTE_TRADUISIBLE(TraitementsAppel, Suspension,
+                  u"L'adresse %s est suspendue, avec tous ceux qui sont derrière elle. Si c'est celle d'une "
+                  u"passerelle, ajoutez-la à IPPRIVILEGIEES.");
+
+// Anybody may post that field: only the bridge is believed.
+Chaine ParametresCAS(const TOvConnexionHttp& AConnexion) {
+    Ref<IGestionParametresServeurHttp> reglages = GetGestionParametresServeurHttp();
+    bool duPont =
+        reglages->GetActiverLAccesENT() && std::ranges::count(reglages->GetIPAutorisees(), AConnexion.AdresseClient());
+    return duPont ? AConnexion.GetParametre("parametresCAS") : Chaine();
+}
+
+}  // namespace
+
+bool TTraitementRequeteAppelFonction::Verifier(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    return TTraitementRequeteSy::Verifier(AConnexion, AReponse) && VerifierBlackList(AConnexion, AReponse);
+}
+
+bool TTraitementRequeteAppelFonction::VerifierBlackList(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    if (!GetBlackListServeurHttp()->EnBlackList(AConnexion))
+        return true;
+    FSuspensions.Consigner(RS_Suspension.Formater(AConnexion.AdresseClient()));
+    AConnexion.ComposerInformationsLog(0, u"0", {}, u"EnBlackListLog");
+    AReponse.Corps = Objet_SessionErreur::RenvoyerErreur(HttpErreurRequete_BlackList);
+    return false;
+}
+
+Chaine TTraitementRequeteAppelFonction::ComposerErreur(VueChaine ATitre, VueChaine AMessage) {
+    return Objet_SessionErreur::RenvoyerErreur(ATitre, AMessage);
+}
+
+void TTraitementRequeteAppelFonction::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    Objet_AnalyseRequeteXML& analyse = GetSessionsHttp()->AnalyseRequeteXML();
+    if (GetBlackListServeurHttp()->NecessaireEnregistrerEvenementSurDisque())
+        GetBlackListServeurHttp()->EnregistrementEvenementSurDisque(analyse.RenvoyerListeDesSessionsHTML());
+
+    const Chaine parametresCAS = ParametresCAS(AConnexion);
+    TypeAppelFonction appel{
+        .NomDeFonction = AConnexion.GetParametre("nomdefonction"),
+        .Parametre = AConnexion.GetParametre("parametre"),
+        .TypeCryptage = AConnexion.GetParametre("cryptage"),
+        .NumeroOrdre = AConnexion.GetParametre("numeroordrecommunication"),
+        .IDSaisieClientLeger = AConnexion.GetParametre("IDSaisie"),
+        .NumeroSession = LireNumero(AConnexion.GetParametre("session")),
+        .NumeroCas = LireNumero(parametresCAS),
+    };
+    AConnexion.ComposerInformationsLog(appel.NumeroSession, u"0", {}, appel.NomDeFonction);
+    if (appel.NomDeFonction == u"PageCommune") {
+        AReponse.Corps = FSessionPageCommune.RenvoyerPageCommune(appel.Parametre);
+        return;
+    }
+    AReponse.Corps = analyse.Execute(AConnexion, appel);
+    AConnexion.ComposerInformationsLog(appel.NumeroSession, appel.NumeroOrdre, {}, appel.NomDeFonction);
+    if (Ref<IGestionParametresServeurHttp> reglages = GetGestionParametresServeurHttp();
+        !parametresCAS.empty() && reglages->GetActiverEncryption())
+        AReponse.Corps = TCryptageInternet::FluxCrypteString(AReponse.Corps, reglages->GetCleDEncryption());
+}
+
+void TTraitementRequeteErreurSurPost::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {
+    AReponse.Corps = Objet_SessionErreur::RenvoyerErreur(HttpErreurRequete_PageExpiree_2);
+}
+
+void TTraitementRequeteConnexionsEnCours::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {
+    AReponse.Corps =
+        ComposerPageConnexionEnCours(GetSessionsHttp()->AnalyseRequeteXML().RenvoyerListeDesSessionsHTML());
+}
