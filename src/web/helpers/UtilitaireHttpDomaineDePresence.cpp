@@ -1,0 +1,213 @@
+#include "web/helpers/UtilitaireHttpDomaineDePresence.h"
+
+#include "interfaces/curricula/ServiceSy_Matiere.h"
+#include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_RelationCours.h"
+#include "objects/tables/curricula/TableSy_Matiere.h"
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "platform/text/Format.h"
+#include "rules/bookings/Requetes_DemandeReservation.h"
+#include "rules/resources/Requetes_Professeurs.h"
+#include "rules/resources/SupRessource.h"
+#include "rules/students/Requetes_Eleves.h"
+#include "web/functions/UtilitaireHttpDroits.h"
+#include "web/helpers/UtilitaireHttpEmploiDuTemps.h"
+#include "web/helpers/UtilitaireHttpSerialiser.h"
+#include "web/session/CodageHttp.h"
+#include "web/settings/ParametresUtilisateurHttp.h"
+#include "web/settings/UtilitaireHttpParametresDePublication.h"
+
+TEXTE_TRADUISIBLE(
+    UtilitaireHttpDomaineDePresence, MatiereManquante,
+    u"Le planning n'a pas de matière \"%s\" : les cours créés sur le web n'ont pas de matière par défaut.");
+
+struct TUtilitaireHttpDomaineDePresence::TypePresence {
+    TypeDomaine Semaines;
+    std::array<TypeDomaine, 7> ParColonne = {};  // the weeks in which that column of the grid has a course
+
+    // Counted from the planning's first date, which is 0.
+    TypeEnsembleCardinal Jours(const TypeGrilleTemps& AGrille) const {
+        TableauCardinal jours;
+        for (Integer colonne = 0; colonne < AGrille.JoursOuvres.Count(); ++colonne) {
+            TypeJourSy jour = AGrille.JoursOuvres.IJourDansLaGrilleEnIJourSy(colonne);
+            for (Cardinal semaine : ParColonne[colonne]) {
+                TDateTime date = TJourSy::DateDuJourSyEtDeLaSemaineNumero(jour, Integer(semaine), AGrille.PremiereDate);
+                if (date >= AGrille.PremiereDate)
+                    jours.push_back(Cardinal(date - AGrille.PremiereDate));
+            }
+        }
+        return jours;
+    }
+};
+
+void TUtilitaireHttpDomaineDePresence::RemplirDomaineDePresence(const TParametresHttpConsultation& AParametres,
+                                                                TNoeudXml AReponse) const {
+    Cardinal numero = AParametres.NumeroRecherche;
+    TypeHttpRessourceInternet genre = AParametres.GenreRecherche;
+    TypeLiensRessources liens = TUtilitaireHttpEmploiDuTemps::LireLiens(AParametres);
+    TypeDomaine periode = Utilitaire<TUtilitaireHttpParametresDePublication>().PeriodeConsultationDeLaRecherche(
+        AParametres, genre, numero);
+    TypePresence presence = Presence(
+        AParametres, Utilitaire<TUtilitaireHttpListeDeRessource>().RessourcesAffichees(numero, genre, liens), periode);
+
+    TXml::CreerDomaine(AReponse, u"PeriodeConsultation", periode);
+    if (AParametres.GenreAffichageZOD == HttpAffichageZOD_EnGrille && AvecExportICal(AParametres)) {
+        Cardinal ident = FXmlDonnee.RessourceInternet.DuGenre(genre).Xi().IdentDeNumero(numero);
+        TXml::CreerString(AReponse, u"ParametreExportICal",
+                          CoderCleLienCalendrier(ident, genre, AParametres.GenreEspace));
+    }
+    TXml::CreerEnsembleCardinal(AReponse, u"JoursPresence", presence.Jours(GrilleSy()));
+    if (!THttpEspace::EstUnEspaceMobile(AParametres.GenreEspace)) {
+        TXml::CreerDomaine(AReponse, u"DomainePresence", presence.Semaines * periode);
+        if (AParametres.AutorisationEditionCours)
+            AjouterMatiereParDefaut(AParametres, AReponse);
+    }
+    FXmlDonnee.RessourceInternet.CreerNoeud(AReponse, u"Recherche", numero, genre);
+    if (genre == RessourceInternetSalles)
+        AjouterSalle(AParametres, AReponse);
+
+    constexpr TypeHttpRessourcesInternet sansCalendrier = {RessourceInternetSalles, RessourceInternetAdministratifs,
+                                                           RessourceInternetPersonnel};
+    if (TXml::GetBoolean(AParametres.NoeudParametres, u"AvecCalendrier") && !sansCalendrier.Contient(genre))
+        Utilitaire<TUtilitaireHttpSerialiser>().RemplirListeCalendriers(AParametres, AReponse, liens, periode);
+}
+
+TUtilitaireHttpDomaineDePresence::TypePresence TUtilitaireHttpDomaineDePresence::Presence(
+    const TParametresHttpConsultation& AParametres, const TableauCardinal& ARessources, TypeDomaine APeriode) const {
+    TypePresence presence;
+    if (AParametres.SousOnglet == OngletInternetCoursAnnules) {
+        for (const TypeCardinalDomaine& annulation :
+             Utilitaire<TUtilitaireHttpEmploiDuTemps>().Annulations(AParametres, ARessources, DomaineAnnee))
+            presence.Semaines.AjouterDomaine(annulation.Domaine);
+        return presence;
+    }
+    if (AParametres.GenreRecherche == RessourceInternetMatiere)
+        presence.Semaines = DomaineDesCoursDeLaMatiere(AParametres);
+    bool estEleve = AParametres.GenreRecherche == RessourceInternetEtudiants;
+    for (Cardinal ressource : ARessources) {
+        TypeDomaine limite =
+            estEleve ? TRequetesEleves(FBaseXi).DomaineEleveDansRessource(AParametres.NumeroRecherche, ressource)
+                     : DomaineAnnee;
+        DomaineDesCoursDeLaRessource(AParametres, ressource, limite * APeriode, presence);
+    }
+    if (AParametres.GenreEspace == HttpEspace_Enseignants && AParametres.GenreRecherche == RessourceInternetSalles)
+        presence.Semaines.AjouterDomaine(DomaineDesDemandesDeSalle(AParametres));
+    return presence;
+}
+
+bool TUtilitaireHttpDomaineDePresence::Compte(const TParametresHttpConsultation& AParametres,
+                                              const TypeCours* ACours) const {
+    if (!ACours || ACours->ParenteCours == CoursPere)
+        return false;
+    bool avecNonPlaces =
+        AParametres.GenreAffichageZOD == HttpAffichageZOD_EnListe &&
+        AParametres.ParametresUtilisateurHttp->GetAvecCoursNonPlacesZODEnListe(AParametres.GenreRecherche);
+    if (!EstEtatPlace(ACours->Etat) && !avecNonPlaces)
+        return false;
+    return AParametres.AutorisationEditionCours ||
+           Utilitaire<TUtilitaireHttpDroits>().EstMatierePubliee(ACours->NumeroMatiere, AParametres.GenreEspace);
+}
+
+TypeDomaine TUtilitaireHttpDomaineDePresence::DomaineDesCoursDeLaMatiere(
+    const TParametresHttpConsultation& AParametres) const {
+    const auto& xiCours = FBaseXi.Xi<TXiCours>();
+    TypeDomaine semaines;
+    for (Cardinal numero : xiCours.CoursDeLaMatiere(AParametres.NumeroRecherche)) {
+        if (const TypeCours* cours = xiCours.GetArticle(numero); Compte(AParametres, cours))
+            semaines.AjouterDomaine(cours->DomaineCours);
+    }
+    return semaines;
+}
+
+void TUtilitaireHttpDomaineDePresence::DomaineDesCoursDeLaRessource(const TParametresHttpConsultation& AParametres,
+                                                                    Cardinal ARessource, TypeDomaine ALimite,
+                                                                    TypePresence& APresence) const {
+    const auto& xiCours = FBaseXi.Xi<TXiCours>();
+    const auto& xiRelations = FBaseXi.Xi<TXiRelationCours>();
+    TypeGrilleTemps grille = GrilleSy();
+    for (Cardinal numero : xiRelations.RelationsDeLaRessourceSurDomaine(ARessource, ALimite)) {
+        const TypeRelationCours& relation = *xiRelations.GetArticle(numero);
+        const TypeCours* cours = xiCours.GetArticle(relation.NumeroCours);
+        if (!Compte(AParametres, cours))
+            continue;
+        TypeDomaine semaines = cours->DomaineCours * relation.DomaineRelation * ALimite;
+        APresence.Semaines.AjouterDomaine(semaines);
+        if (EstEtatPlace(cours->Etat) && cours->Place >= 0 && cours->Place < grille.NbPlacesGrille())
+            APresence.ParColonne[cours->Place / grille.PlacesParJour].AjouterDomaine(semaines);
+    }
+}
+
+TypeDomaine TUtilitaireHttpDomaineDePresence::DomaineDesDemandesDeSalle(
+    const TParametresHttpConsultation& AParametres) const {
+    const auto& xiCours = FBaseXi.Xi<TXiCours>();
+    TypeDomaine semaines;
+    for (const TypeNumeroEtDomaine& attente :
+         TRequetesDemandeReservation(FBaseXi).DemandesEnAttenteDeLaSalleEtDuProfesseur(
+             AParametres.NumeroRecherche, AParametres.NumeroUtilisateur, DomaineAnnee)) {
+        if (Compte(AParametres, xiCours.GetArticle(attente.Numero)))
+            semaines.AjouterDomaine(attente.Domaine);
+    }
+    return semaines;
+}
+
+// A link names a resource or a student: nothing else has a calendar.
+bool TUtilitaireHttpDomaineDePresence::AvecExportICal(const TParametresHttpConsultation& AParametres) const {
+    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
+    auto exporte = [&](Cardinal ACategorie) {
+        return ACategorie && publication.LireBooleen(ACategorie, u"AvecExportICAL");
+    };
+    TypeHttpRessourceInternet genre = AParametres.GenreRecherche;
+    if (genre > RessourceInternetOption || !AParametres.NumeroRecherche)
+        return false;
+    if (exporte(publication.CategorieRessource(genre)))
+        return true;
+    if (genre == RessourceInternetTD || genre == RessourceInternetOption)
+        return exporte(publication.CategorieRessource(RessourceInternetDiplomes)) ||
+               exporte(publication.CategorieRessource(RessourceInternetEtudiants));
+    return AParametres.RechercheEstUtilisateur() && exporte(publication.NumeroCategorie(0, u"Personnel"));
+}
+
+void TUtilitaireHttpDomaineDePresence::AjouterMatiereParDefaut(const TParametresHttpConsultation& AParametres,
+                                                               TNoeudXml AReponse) const {
+    Cardinal numero = MatiereParDefaut(AParametres);
+    const TypeMatiere* matiere = FBaseXi.Xi<TXiMatiere>().GetArticle(numero);
+    if (!matiere)
+        return;
+    TNoeudXml noeud = FXmlDonnee.Matiere.CreerNoeud(AReponse, u"MatiereParDefaut", numero);
+    TXml::CreerColor(noeud, u"Couleur", matiere->CouleurMatiere);
+    TXml::CreerBoolean(noeud, u"EstPublie",
+                       Utilitaire<TUtilitaireHttpDroits>().EstMatierePubliee(numero, AParametres.GenreEspace));
+}
+
+// A consultation changes nothing: a subject that the planning lacks isn't created.
+Cardinal TUtilitaireHttpDomaineDePresence::MatiereParDefaut(const TParametresHttpConsultation& AParametres) const {
+    if (AParametres.GenreUtilisateur == RessourceInternetEnseignants) {
+        TypeEnsembleCardinal siennes =
+            TRequetesProfesseurs(FBaseXi).ListeMatieresDuProfesseur(AParametres.NumeroUtilisateur);
+        if (siennes.Count() == 1)
+            return *siennes.begin();
+    }
+    Chaine libelle = AParametres.GenreRecherche == RessourceInternetSalles ? LibelleMatiereReservationDeSalles()
+                                                                           : LibelleMatiereAPreciser();
+    Cardinal matiere = FBaseXi.Xi<TXiMatiere>().ParLibelleCode.Chercher({.Libelle = libelle});
+    if (!matiere && !std::exchange(FMatiereManquanteSignalee, true))
+        Consigner(RS_MatiereManquante.Formater(libelle));
+    return matiere;
+}
+
+void TUtilitaireHttpDomaineDePresence::AjouterSalle(const TParametresHttpConsultation& AParametres,
+                                                    TNoeudXml AReponse) const {
+    Cardinal salle = AParametres.NumeroRecherche;
+    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
+    if (publication.LireBooleen(publication.CategorieRessource(RessourceInternetSalles),
+                                u"AfficherLibelleLongSurBandeau"))
+        TXml::CreerString(AReponse, u"LibelleLong", LibelleSalle(salle, false, false, true, false, u"-"));
+    if (AParametres.GenreEspace != HttpEspace_Secretariat &&
+        !FBaseXi.Xi<TXiRessource>().GetArticleOuVide(salle).AccessibleALAReservation)
+        TXml::CreerBoolean(AReponse, u"InterdireSaisieSalle", true);
+    Chaine proprietaire;
+    if (Utilitaire<TUtilitaireHttpDroits>().EstSalleProtegee(salle, AParametres.NumeroUtilisateur, proprietaire,
+                                                             AParametres.GenreUtilisateur))
+        TXml::CreerBoolean(AReponse, u"SalleProtege", true);
+}

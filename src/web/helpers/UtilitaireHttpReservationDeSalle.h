@@ -1,0 +1,30 @@
+#pragma once
+// The requests for rooms as the web client lists them, and the page on which one looks for a place.
+#include "web/functions/ConteneurHttp.h"
+#include "web/functions/ParametresHttpRequete.h"
+
+class TUtilitaireHttpReservationDeSalle : public TConteneurHttp {
+public:
+    using TConteneurHttp::TConteneurHttp;
+
+    // Those of the request's "Cours" or, with their details, all that the user may see. Raises for a user who is neither a
+    // teacher nor of the secretariat.
+    void RemplirDemandesDuCours(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) const;
+    void RemplirListeDemandes(TNoeudXml AReponse, TypeRessourceInternet AUtilisateur, TypeDomaine ADomaine,
+                              Cardinal ACours) const;
+    void AjouterDemande(TNoeudXml APere, Cardinal ADemande, bool AAvecDetails) const;
+
+    void RemplirDiagnostic(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) const;
+    // The answer to what needs the placement calculator, which this server lacks.
+    static void RefuserFauteDeCalculateur(TNoeudXml AReponse);
+
+    // "Labos : Labo 1"
+    Chaine NomSalle(Cardinal ARessource) const;
+
+private:
+    TypeEnsembleCardinal DemandesVisibles(TypeRessourceInternet AUtilisateur, TypeDomaine ADomaine,
+                                          Cardinal ACours) const;
+    void AjouterSalles(TNoeudXml ANoeud, Cardinal ADemande) const;
+    void AjouterDetails(TNoeudXml ANoeud, Cardinal ADemande) const;
+    void AjouterRessource(TNoeudXml ANoeud, VueChaine ANom, Cardinal ARessource) const;
+};
