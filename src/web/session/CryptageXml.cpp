@@ -1,5 +1,7 @@
 #include "web/session/CryptageXml.h"
 
+#include <charconv>
+
 #include "foundation/credentials/CryptageInternet.h"
 #include "platform/codecs/Cryptographie.h"
 #include "platform/text/Texte.h"
@@ -7,22 +9,41 @@
 
 namespace {
 
+constexpr std::size_t LongueurSel = 16;
 constexpr std::size_t LongueurControle = 4;
+constexpr std::size_t LongueurCode = LongueurControle + 2 * sizeof(Cardinal);
 using OctetsNumero = std::array<Byte, sizeof(Cardinal)>;
 
-// The text, in which each piece between a mark and the next end has gone through the function.
-Chaine Reecrire(VueChaine ATexte, VueChaine AMarque, VueChaine AFin, auto AFonction) {
-    Chaine texte;
-    for (std::size_t debut; (debut = ATexte.find(AMarque)) != ATexte.npos;) {
+// The text, in which the function has appended something else for each piece between a mark and the next end.
+std::string Reecrire(std::string_view ATexte, std::string_view AMarque, std::string_view AFin, auto AFonction) {
+    std::string texte;
+    texte.reserve(2 * ATexte.size());
+    for (std::size_t debut = ATexte.find(AMarque); debut != ATexte.npos;) {
         texte.append(ATexte.substr(0, debut + AMarque.size()));
         ATexte.remove_prefix(debut + AMarque.size());
-        VueChaine jusquALaMarqueSuivante = ATexte.substr(0, ATexte.find(AMarque));
-        if (std::size_t fin = jusquALaMarqueSuivante.find(AFin); fin != ATexte.npos && fin > 0) {
-            texte += AFonction(ATexte.substr(0, fin));
+        debut = ATexte.find(AMarque);
+        if (std::size_t fin = ATexte.substr(0, debut).find(AFin); fin != ATexte.npos && fin > 0) {
+            AFonction(texte, ATexte.substr(0, fin));
             ATexte.remove_prefix(fin);
+            debut -= debut == ATexte.npos ? 0 : fin;
         }
     }
     return std::move(texte.append(ATexte));
+}
+
+void AjouterHexa(std::string& ATexte, VueOctets AOctets) {
+    constexpr char chiffres[] = "0123456789ABCDEF";
+    for (Byte octet : AOctets) {
+        ATexte += chiffres[octet / 16];
+        ATexte += chiffres[octet % 16];
+    }
+}
+
+// Each number is encrypted from the start of the key stream, so these four bytes are all that the key ever gives.
+Cardinal TirerMasque() {
+    OctetsNumero masque;
+    TChiffreurRC4().Chiffrer(OctetsNumero(), masque);
+    return std::bit_cast<Cardinal>(masque);
 }
 
 // Depth first, until the function answers true.
@@ -39,7 +60,10 @@ bool ChercherElement(TNoeudXml ANoeud, auto& AFonction) {
 }  // namespace
 
 TCryptageXml::TCryptageXml(Cardinal ANumeroSession, bool AActif)
-    : FNumeroSession(ANumeroSession), FActif(AActif), AleaHashMD5(TCryptageInternet::GenererAleas(16)) {}
+    : FNumeroSession(ANumeroSession),
+      FActif(AActif),
+      FMasque(TirerMasque()),
+      AleaHashMD5(TCryptageInternet::GenererAleas(LongueurSel)) {}
 
 void TCryptageXml::ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const {
     auto chiffrer = [&](TNoeudXml AElement) { return ChiffrerElement(AElement), false; };
@@ -48,27 +72,44 @@ void TCryptageXml::ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const
 }
 
 void TCryptageXml::ChiffrerElement(TNoeudXml AElement) const {
-    if (std::string_view numero = AElement.AttributUtf8("N"); !numero.empty() && !numero.starts_with('-'))
-        AElement.DefinirAttributUtf8("N", EnUtf8(ChiffrerNumeroEcrit(DeAscii(numero))));
+    if (std::string_view numero = AElement.AttributUtf8("N"); !numero.empty()) {
+        std::string code;
+        AjouterCode(code, numero);
+        AElement.DefinirAttributUtf8("N", code);
+    }
     if (std::string_view donnees = AElement.AttributUtf8("D"); donnees.find('#') != donnees.npos)
-        AElement.DefinirAttributUtf8("D", EnUtf8(ChiffrementNumerosDansTexte(DeUtf8(donnees))));
+        AElement.DefinirAttributUtf8("D", ChiffrementNumerosDansTexte(donnees));
     if (Byte(TXml::GetNombre(AElement, "C")) == HttpChiffrement_Url) {
         if (TNoeudXml adresse = AElement.PremierEnfant())
             adresse.DefinirValeur(ChiffrementUrl(adresse.Valeur()));
     }
 }
 
-Chaine TCryptageXml::ChiffrerNumeroEcrit(VueChaine ATexte) const {
-    Cardinal numero = Cardinal(LireEntier(ATexte).value_or(0));
-    return numero ? ChiffrerNumero(numero) : Chaine(ATexte);
+// What is no positive number stays as it is.
+void TCryptageXml::AjouterCode(std::string& ATexte, std::string_view ANumero) const {
+    UInt64 numero = 0;
+    if (std::from_chars(ANumero.begin(), ANumero.end(), numero).ptr == ANumero.end() && Cardinal(numero))
+        AjouterCode(ATexte, Cardinal(numero));
+    else
+        ATexte += ANumero;
 }
 
-Chaine TCryptageXml::ChiffrementNumerosDansTexte(VueChaine ATexte) const {
-    Chaine texte = Reecrire(ATexte, u"#N#", u"/", [&](VueChaine AMorceau) {
-        std::size_t chiffres = std::min(AMorceau.find_first_of(u"0123456789"), AMorceau.size());
-        return Chaine(AMorceau.substr(0, chiffres)) + ChiffrerNumeroEcrit(AMorceau.substr(chiffres));
+void TCryptageXml::AjouterCode(std::string& ATexte, Cardinal ANumero) const {
+    char sale[LongueurSel + std::numeric_limits<Cardinal>::digits10 + 1];
+    char* fin = std::to_chars(std::ranges::copy(AleaHashMD5, sale).out, std::end(sale), ANumero).ptr;
+    AjouterHexa(ATexte, VueOctets(CalculerMD5(OctetsDe({sale, fin}))).first(LongueurControle / 2));
+    AjouterHexa(ATexte, std::bit_cast<OctetsNumero>(ANumero ^ FMasque));
+}
+
+std::string TCryptageXml::ChiffrementNumerosDansTexte(std::string_view ATexte) const {
+    std::string texte = Reecrire(ATexte, "#N#", "/", [&](std::string& ACode, std::string_view AMorceau) {
+        std::size_t chiffres = std::min(AMorceau.find_first_of("0123456789"), AMorceau.size());
+        AjouterCode(ACode.append(AMorceau.substr(0, chiffres)), AMorceau.substr(chiffres));
     });
-    return Reecrire(texte, u"#URL#", u"#/URL#", [&](VueChaine AUrl) { return ChiffrementUrl(AUrl); });
+    if (texte.find("#URL#") == texte.npos)
+        return texte;
+    return Reecrire(texte, "#URL#", "#/URL#",
+                    [&](std::string& ACode, std::string_view AUrl) { ACode += EnUtf8(ChiffrementUrl(DeUtf8(AUrl))); });
 }
 
 bool TCryptageXml::DeChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const {
@@ -101,18 +142,16 @@ std::optional<Chaine> TCryptageXml::DechiffrementUrl(VueChaine AUrlChiffre) cons
 }
 
 Chaine TCryptageXml::ChiffrerNumero(Cardinal ANumero) const {
-    OctetsNumero chiffre;
-    FChiffreurRC4.Chiffrer(std::bit_cast<OctetsNumero>(ANumero), chiffre);
-    return EmpreinteMD5EnHexa(CalculerMD5(AleaHashMD5 + CardinalEnTexte(ANumero))).substr(0, LongueurControle) +
-           OctetsEnHexa(chiffre);
+    std::string code;
+    AjouterCode(code, ANumero);
+    return DeAscii(code);
 }
 
 std::optional<Cardinal> TCryptageXml::DechiffrerNumero(VueChaine ACode) const {
     const Chaine code = EnMajuscules(ACode);
-    OctetsNumero chiffre, clair;
-    if (code.size() < LongueurControle || !EssayerHexaEnOctets(VueChaine(code).substr(LongueurControle), chiffre) ||
-        !FChiffreurRC4.TryDechiffrer(chiffre, clair))
+    OctetsNumero chiffre;
+    if (code.size() != LongueurCode || !EssayerHexaEnOctets(VueChaine(code).substr(LongueurControle), chiffre))
         return std::nullopt;
-    Cardinal numero = std::bit_cast<Cardinal>(clair);
+    Cardinal numero = std::bit_cast<Cardinal>(chiffre) ^ FMasque;
     return ChiffrerNumero(numero) == code ? std::optional(numero) : std::nullopt;
 }

@@ -1,7 +1,6 @@
 #pragma once
 // Replaces the idents in a session's answers by codes of that session, and the addresses of documents by checked links, so
 // that its client can name only what it has been given. A coder that isn't active changes nothing.
-#include "platform/codecs/Chiffreur.h"
 #include "platform/text/Xml.h"
 
 class TCryptageXml {
@@ -23,15 +22,16 @@ public:
     std::optional<Cardinal> DechiffrerNumero(VueChaine ACode) const;
     // 0 and the client's own negative numbers travel as they are.
     static bool EstNumeroChiffre(VueChaine AValeur) { return !AValeur.starts_with(u'-') && AValeur != u"0"; }
-    // What follows each "#N#", and what stands between "#URL#" and "#/URL#".
-    Chaine ChiffrementNumerosDansTexte(VueChaine ATexte) const;
+    // What follows each "#N#", and what stands between "#URL#" and "#/URL#". In UTF-8, as documents hold it.
+    std::string ChiffrementNumerosDansTexte(std::string_view ATexte) const;
 
 private:
     void ChiffrerElement(TNoeudXml AElement) const;
-    Chaine ChiffrerNumeroEcrit(VueChaine ATexte) const;
+    void AjouterCode(std::string& ATexte, std::string_view ANumero) const;
+    void AjouterCode(std::string& ATexte, Cardinal ANumero) const;
 
     const Cardinal FNumeroSession;
     const bool FActif;
-    const TChiffreurRC4 FChiffreurRC4;
+    const Cardinal FMasque;
     const Chaine AleaHashMD5;
 };

@@ -54,11 +54,11 @@ struct TypeRestriction {
 };
 
 const TypeRestriction Restrictions[] = {
-    {&TypeDroitsGroupeUtilisateurs::ServicesMatieres,
+    {&TypeDroitsGroupeUtilisateurs::AutoriserAccesAbsences,
      {OngletInternetAbsences},
      {AccesSurSiteOnglet_SaisieAbsence, AccesSurSiteOnglet_ReleveAbsence},
      {SaisieSurServeur_Absence}},
-    {&TypeDroitsGroupeUtilisateurs::ServicesEnseignants,
+    {&TypeDroitsGroupeUtilisateurs::AutoriserAccesPlanning,
      {OngletInternetEnseignants, OngletInternetDiplomes, OngletInternetEtudiants, OngletInternetSalles},
      {AccesSurSiteOnglet_SaisieProgramme, AccesSurSiteOnglet_EmploiDuTempsEtudiant,
       AccesSurSiteOnglet_EmploiDuTempsSalle, AccesSurSiteOnglet_SallesLibres,
@@ -293,7 +293,7 @@ void TRequeteHttpAuthentifierUtilisateur::RestreindreSecretariat(TNoeudXml AIden
         for (TypeGenreAccesSurSite acces : restriction.Saisies)
             ADroits[acces] = Acces_SaisieInterdite;
     }
-    if (!duGroupe.ServicesMatieres && !duGroupe.ServicesEnseignants)
+    if (!duGroupe.AutoriserAccesAbsences && !duGroupe.AutoriserAccesPlanning)
         ADroits[AccesSurSiteOnglet_EmploiDuTempsEnseignant] = ADroits[AccesSurSiteOnglet_EmploiDuTempsDiplome] =
             Acces_ConsultationInterdite;
 }

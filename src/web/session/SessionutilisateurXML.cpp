@@ -1,11 +1,14 @@
 #include "web/session/SessionutilisateurXML.h"
 
+#include <unicode/utf16.h>
+
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/tracing/Chronometre.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_Publication.h"
 #include "web/functions/GestionnaireRequetesHttp.h"
@@ -30,6 +33,26 @@ constexpr VueChaine Authentification = u"FonctionAuthentificationSecurise";
 constexpr Ensemble<TypeHttpOngletInternet> OngletsPersonnels = {
     OngletInternetMesDonnees,      OngletInternetSaisieIndisponibilites, OngletInternetDemandesEnCours,
     OngletInternetSaisieProgramme, OngletInternetSallesLibres,           OngletInternetSaisieAbsence};
+
+// The client's form raises each unit by 1 or 2, which can make half a pair of a unit near the surrogates, or undo a pair:
+// UTF-8 would then lose it, and the whole answer with its digest. So these characters go as references.
+Chaine TexteDeLaReponse(TNoeudXml ARacine) {
+    Chaine xml = DeUtf8(ARacine.EnXml());
+    auto estFragile = [](Char AUnite) { return AUnite >= 0xD7FE && AUnite <= 0xDFFF; };
+    if (std::ranges::none_of(xml, estFragile))
+        return xml;
+    Chaine texte;
+    for (std::size_t rang = 0; rang < xml.size();) {
+        if (!estFragile(xml[rang])) {
+            texte += xml[rang++];
+            continue;
+        }
+        UChar32 caractere;
+        U16_NEXT(xml.data(), rang, xml.size(), caractere);
+        texte += Formater(u"&#%d;", caractere);
+    }
+    return texte;
+}
 
 void Vider(TNoeudXml ANoeud) {
     while (TNoeudXml enfant = ANoeud.PremierEnfant())
@@ -96,7 +119,7 @@ Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typ
     TNoeudXml racine = reponse.CreerRacine(AAppel.NomDeFonction + u"Reponse");
     if (!GetBaseXiSy()) {
         AjouterMessageErreur(racine);
-        return reponse.Str();
+        return TexteDeLaReponse(racine);
     }
     const bool premiere = std::exchange(PremiereRequete, false);
     if (premiere ? AAppel.NomDeFonction != u"FonctionParametres" : !FParametresHttpSession.AutoriserLesRequetes)
@@ -126,7 +149,7 @@ Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typ
     }
     if (echange.Est(u"SaisieDeconnexion"))
         Expirer();
-    return reponse.Str();
+    return TexteDeLaReponse(racine);
 }
 
 void Objet_SessionutilisateurXML::TraiterPremiereRequete(const TypeEchange& AEchange) {
