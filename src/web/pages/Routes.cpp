@@ -8,6 +8,7 @@
 #include "web/access/TraitementsCAS.h"
 #include "web/pages/PagesDeService.h"
 #include "web/pages/TraitementRequeteDirect.h"
+#include "web/pages/TraitementRequeteEmploiDuTemps.h"
 #include "web/pages/TraitementRequeteEspace.h"
 #include "web/pages/TraitementRequeteZod.h"
 #include "web/session/TraitementsAppel.h"
@@ -56,6 +57,7 @@ void DeclarerEspaces(TTableRoutes ARoutes) {
 
 void DeclarerPages(TTableRoutes ARoutes) {
     ARoutes.Get<TTraitementRequeteDirect>(u"direct", ARoutes.Serveur);
+    ARoutes.Get<TTraitementRequeteEmploiDuTemps>(u"emploidutemps");
     ARoutes.Get<TTraitementtRequetePourUtilisationJeton>(u"framejeton");
     ARoutes.Get<TTraitementRequeteNavigateurNonCompatible>(u"navigateurnoncompatible", ARoutes.Serveur);
     ARoutes.Get<TTraitementRequeteTest>(u"test.html");

@@ -4,6 +4,7 @@
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/students/TableSy_Eleve.h"
+#include "web/helpers/UtilitaireHttpAccesDirect.h"
 
 namespace {
 
@@ -39,6 +40,12 @@ void TTraitementRequeteZod::ComposerReponse(TOvConnexionHttp& AConnexion, TRepon
     AReponse.Corps = ComposerPageIndisponible();
     if (identifiant.empty())
         return;
+    if (nomGenre == u"LISTEETUDIANT" && AConnexion.AdresseClient() == AdresseDeLaMachine) {
+        const auto& listes = GetGestionnaireUtilitairesHttp(BaseXiSy()).Utilitaire<TUtilitaireHttpAccesDirect>();
+        AReponse.Corps = listes.ListeEtudiantsDuDiplome(identifiant);
+        AReponse.TypeMime = "text/xml";
+        return;
+    }
     auto genre = std::ranges::find(GenresZod, nomGenre, &GenreZod::Nom);
     if (genre == std::end(GenresZod) || !std::invoke(genre->EstIntegre, *GetGestionParametresServeurHttp()))
         return;

@@ -20,6 +20,7 @@
 #include "rules/establishment/SupJourFerie.h"
 #include "web/functions/FonctionHttp.h"
 #include "web/functions/OptionsHttp.h"
+#include "web/helpers/UtilitaireHttpSerialiser.h"
 #include "web/settings/ParametresUtilisateurHttp.h"
 
 TEXTE_TRADUISIBLE(UtilitaireHttpParametresDePublication, LigneVersion, u"%version - Orvane");
@@ -88,6 +89,11 @@ void TUtilitaireHttpParametresDePublication::RemplirParametreGeneral(TNoeudXml A
     if (dejeuner.Activation && TypeGenresRessourcesEx(dejeuner.GenresRessources).Contient(ProfesseurEx))
         TXml::CreerNoeud(general, u"AvecPauseDejeune", RessourceInternetEnseignants);
     AjouterMotDePasse(general, AEspace);
+
+    const auto& serialiser = Utilitaire<TUtilitaireHttpSerialiser>();
+    serialiser.RemplirListeSallesAvecUrl(APere, FBaseXi.Xi<TXiRessource>().RessourcesDuGenre(Salle));
+    if (AEspace == HttpEspace_Enseignants)
+        serialiser.RemplirLienRegroupements(APere);
 }
 
 void TUtilitaireHttpParametresDePublication::AjouterEspaces(TNoeudXml AGeneral, TypeHttpEspace AEspace) const {

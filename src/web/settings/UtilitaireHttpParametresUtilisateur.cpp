@@ -1,7 +1,8 @@
 #include "web/settings/UtilitaireHttpParametresUtilisateur.h"
 
 #include "objects/parameters/ParametresSy_LibelleHeure.h"
-#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "web/functions/FonctionHttp.h"
+#include "web/helpers/UtilitaireHttpSerialiser.h"
 #include "web/settings/ParametresUtilisateurHttp.h"
 #include "web/settings/UtilitaireHttpListeDeRessource.h"
 #include "web/settings/UtilitaireHttpParametresDePublication.h"
@@ -48,8 +49,27 @@ void TUtilitaireHttpParametresUtilisateur::AjouterHeures(TNoeudXml AParametres,
                      libelles.GetHoraire(H_Fin, placesParJour - 1));
 }
 
-// The lists of the serialiser are still to be added, here and after the general parameters.
-void TUtilitaireHttpParametresUtilisateur::AjouterCalendriers(TNoeudXml, const TypeParametresHttpSession&) const {}
+void TUtilitaireHttpParametresUtilisateur::AjouterCalendriers(TNoeudXml AParametres,
+                                                              const TypeParametresHttpSession& ASession) const {
+    if (!EspacesAvecCompte.Contient(ASession.GenreEspace))
+        return;
+    const TParametresUtilisateurHttp& reglages = *ASession.ParametresUtilisateurHttp;
+    TParametresHttpConsultation siens;
+    siens.NumeroRecherche = ASession.NumeroAccesUtilisateur;
+    siens.GenreRecherche = ASession.GenreUtilisateur();
+    siens.ParametresUtilisateurHttp = ASession.ParametresUtilisateurHttp;
+
+    // Whoever may change courses isn't held to a period; nor is the staff.
+    bool avecPeriode = ASession.GenreEspace == HttpEspace_Etudiants ||
+                       (ASession.GenreEspace == HttpEspace_Enseignants && !reglages.AutoriserCreationCours &&
+                        !reglages.AutoriserSuppressionCours && !reglages.AutoriserModificationCours);
+    TypeDomaine domaine = DomaineAnnee;
+    if (avecPeriode)
+        domaine = Utilitaire<TUtilitaireHttpParametresDePublication>().PeriodeConsultationDeRessource(
+            reglages, siens.GenreRecherche, siens.NumeroRecherche);
+    // The calendars of a person don't depend on the links between resources.
+    Utilitaire<TUtilitaireHttpSerialiser>().RemplirListeCalendriers(siens, AParametres, {}, domaine);
+}
 
 void TUtilitaireHttpParametresUtilisateur::AjouterAutorisations(TNoeudXml AParametres,
                                                                 const TypeParametresHttpSession& ASession) {

@@ -3,6 +3,7 @@
 import json
 import re
 import subprocess
+from xml.etree import ElementTree
 
 import banc
 from chromium import Chromium
@@ -94,6 +95,16 @@ class Espaces(Essai):
         self.assertIn("Start (", self.page("enseignant?FD=1", **{"User-Agent": FIREFOX_2}))
         self.assertEqual(self.page("navigateurnoncompatible").count("FD=1"), 5)
         self.assertIn("background-color: #990000", self.page("navigateurnoncompatible"))
+
+    def test_les_listes_directes_sont_pour_la_machine_seule(self):
+        self.ouvrir()
+        liste = "emploidutemps?nomdefonction=x&RequeteDirectePourEmploiDuTempsXSLT="
+        entrees = lambda chemin: ElementTree.fromstring(self.page(chemin).encode())
+        self.assertIn("zod?genre=ENSEIGNANT&identifiant=marchand", [e.findtext("IDENTIFIANTSYLVARO") for e in entrees(liste + "2")])
+        promotion = entrees(liste + "4")[0].findtext("IDENTIFIANTSYLVARO")
+        self.assertTrue(0 < len(entrees(promotion)) < len(entrees(liste + "1")))
+        for chemin in liste + "1", promotion:
+            self.assertNotIn("<ETUDIANT>", self.page(chemin, ETRANGER))
 
     def test_ce_qui_ferme_un_espace(self):
         self.ouvrir(**banc.AVEC_ENT, PERMETTREACCESETUDIANT=1)

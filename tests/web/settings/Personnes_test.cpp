@@ -1,0 +1,102 @@
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
+#include "platform/text/Format.h"
+#include "web/helpers/UtilitaireHttpAccesDirect.h"
+#include "web/settings/SitePublie.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct PersonnesWeb : SitePublie {
+    PersonnesWeb() {
+        Inscrire(Alice, L1);
+        Inscrire(Bruno, L1, Jour(2, 0));
+        Inscrire(Alice, A1, 0, Jour(1, 4));
+        Inscrire(Alice, Latin);
+    }
+    Chaine Designer(VueChaine ANom, Cardinal ARessource, TypeHttpRessourceInternet AGenre) {
+        return Formater(uR"(<%s N="%u" G="%d"/>)", ANom, Xi<TXiRessource>().IdentDeNumero(ARessource), int(AGenre));
+    }
+};
+
+TEST_F(PersonnesWeb, LaListeDesEtudiantsCompteLesPlacesManquees) {
+    Poser(0, Semaines(1, 4), {L1, Curie});
+    Poser(20, Semaines(1, 4), {L1, Pascal});
+    Poser(40, Semaines(1, 4), {L2, Curie});
+    // Half of a Monday's course and the Tuesday's; a week later the Monday's, and one place on Tuesday.
+    Ajouter<TXiAbsenceEleve>(
+        {.SemaineDebut = 2, .PlaceDebut = 2, .SemaineFin = 3, .PlaceFin = 20, .NumeroEleve = Alice});
+    Changer<TXiEleve>(Bruno, [](auto& ABruno) {
+        ABruno.Prenom = u"B#|#";
+        ABruno.InfoNaissance.Date = EncoderDate(1994, 3, 7);
+    });
+    Ouvrir(HttpEspace_Enseignants, Curie);
+    TNoeudXml reponse = Appeler(u"ListeEtudiants",
+                                u"<_Signature_>" + Designer(u"Recherche", Curie, RessourceInternetEnseignants) +
+                                    u"</_Signature_><Ressources>" +
+                                    Designer(u"RessourceInternet", L1, RessourceInternetDiplomes) + u"</Ressources>");
+    EXPECT_THAT(Libelles(reponse, u"ListeEleves/Eleve"),
+                ElementsAre(u"Aubert#|#Alice#|##|#false#|#0#|##|#11#|#6#|##|##|#1",
+                            u"Blanc#|#B#¦##|#bruno@example.org#|#false#|#0#|#07/03/1994#|#0#|#0#|#09/09/2013#|##|#1"));
+}
+
+TEST_F(PersonnesWeb, UnIntervenantVientUneFoisAvecSesMatieres) {
+    Poser(0, Semaines(1, 4), {L1, Curie}, Ajouter<TXiMatiere>({.Libelle = u"Acoustique"}));
+    Poser(20, Semaines(1, 4), {A1, Curie});
+    Poser(40, Semaines(9, 9), {L1, Pascal});
+    Ouvrir(HttpEspace_Enseignants, Curie);
+    Session.AutorisationUtilisateur[AccesSurSiteOnglet_ListeIntervenant] = Acces_Consultation;
+    Chaine demande = Designer(u"RessourceInternet", L1, RessourceInternetDiplomes);
+    TXml::CreerDomaine(Preparer({}), u"Domaine", Semaines(1, 8));
+    demande += Formater(uR"(<Domaine T="%u">%s</Domaine>)", TXml::GetType(Reponse.Racine(), u"Domaine"),
+                        Reponse.Racine().Enfant(u"Domaine").Texte());
+    EXPECT_THAT(Libelles(Appeler(u"ListeIntervenants", demande), u"ListeIntervenants/Intervenant"),
+                ElementsAre(u"#|#Curie#|##|##|#Acoustique<BR>Algèbre#|#1"));
+    EXPECT_FALSE(Appeler(u"ListeIntervenants", Designer(u"RessourceInternet", Labo1, RessourceInternetSalles))
+                     .Enfant(u"ListeIntervenants"));
+}
+
+TEST_F(PersonnesWeb, UneClasseVientAvecSesPartiesPubliees) {
+    Changer<TXiRessource>(A2, [](auto& APartie) { APartie.EstPublie = false; });
+    Ouvrir(HttpEspace_Invites);
+    const Chaine recherche = u"<_Signature_>" + Designer(u"Recherche", A1, RessourceInternetTD) + u"</_Signature_>";
+    TNoeudXml reponse = Appeler(u"FonctionListeDeTDEtOptionDuDiplome", recherche + uR"(<ModeRecherche G="1"/>)");
+    EXPECT_THAT(Libelles(reponse, u"Ressource | Ressource/Cumul | Ressource/Cumul/Ressource"),
+                ElementsAre(u"L1", u"Options", u"Latin", u"TD", u"A1"));
+    EXPECT_THROW(Appeler(u"FonctionListeDeTDEtOptionDuDiplome", recherche), Exception);
+}
+
+TEST_F(PersonnesWeb, UneEtudianteLitSaScolariteEtSesCoordonnees) {
+    Inscrire(Alice, A1, Jour(9, 0));
+    Ouvrir(HttpEspace_Etudiants, Alice);
+    TNoeudXml reponse = Appeler(u"PageScolarite");
+    EXPECT_THAT(Libelles(reponse, u"Eleve/Actuel/Ressource"), ElementsAre(u"L1", u"L1 > Latin"));
+    EXPECT_THAT(Libelles(reponse, u"Eleve/Historique/Ressource"),
+                ElementsAre(u"L1", u"L1 > A1", u"L1 > A1", u"L1 > Latin"));
+
+    reponse = Appeler(u"PageSaisieInfosPerso");
+    EXPECT_EQ(TXml::GetString(reponse, u"Nom"), u"Aubert Alice");
+    EXPECT_NE(TXml::GetString(reponse, u"IndicatifTel"), u"");
+    EXPECT_FALSE(reponse.Enfant(u"AutoriseEmail") || reponse.Enfant(u"Ville"));
+}
+
+TEST_F(PersonnesWeb, UneListeDirecteResteDuXmlQuelsQueSoientLesNoms) {
+    Changer<TXiRessource>(L1, [](auto& AClasse) { AClasse.Identifiant = u"l1"; });
+    Changer<TXiEleve>(Alice, [](auto& AAlice) {
+        AAlice.Nom = u"Z]]><é>";
+        AAlice.Identifiant = u"za";
+    });
+    const auto& listes = Utilitaire<TUtilitaireHttpAccesDirect>();
+    Chaine liste = listes.ListeEtudiantsDuDiplome(u"l1");
+    EXPECT_EQ(
+        liste.substr(liste.rfind(u"<ETUDIANT>")),
+        u"<ETUDIANT>\r\n<NOM T=\"3\"><![CDATA[Z]]]]><![CDATA[><é>]]></NOM>\r\n<PRENOM "
+        u"T=\"3\"><![CDATA[Alice]]></PRENOM>\r\n"
+        u"<DATENAISSANCE T=\"3\"><![CDATA[]]></DATENAISSANCE>\r\n"
+        u"<IDENTIFIANTSYLVARO "
+        u"T=\"3\"><![CDATA[zod?genre=ETUDIANT&identifiant=za]]></IDENTIFIANTSYLVARO>\r\n</ETUDIANT>\r\n</LISTE>\r\n");
+    EXPECT_TRUE(listes.ListeEtudiantsDuDiplome(u"inconnu").ends_with(u"]>\r\n<LISTE>\r\n</LISTE>\r\n"));
+    EXPECT_EQ(listes.ListeRequeteDirecte(6), u"");
+}
+
+}  // namespace
