@@ -104,7 +104,7 @@ class Espaces(Essai):
         promotion = entrees(liste + "4")[0].findtext("IDENTIFIANTSYLVARO")
         self.assertTrue(0 < len(entrees(promotion)) < len(entrees(liste + "1")))
         for chemin in liste + "1", promotion:
-            self.assertNotIn("<ETUDIANT>", self.page(chemin, ETRANGER))
+            self.assertNotIn("<ETUDIANT>", self.page(chemin, **ETRANGER))
 
     def test_ce_qui_ferme_un_espace(self):
         self.ouvrir(**banc.AVEC_ENT, PERMETTREACCESETUDIANT=1)
