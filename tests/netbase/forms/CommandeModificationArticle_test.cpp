@@ -5,8 +5,12 @@
 #include "netbase/file/FSFichierCommandes.h"
 #include "netbase/forms/PlanningStocke.h"
 #include "netbase/lifecycle/ContexteSerialisationNetBase.h"
+#include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/documents/TableCP_SourceImportAuto.h"
 #include "objects/tables/establishment/TableSy_Civilite.h"
+#include "objects/tables/resources/TableSy_Famille.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "objects/tables/resources/TableSy_SousFamille.h"
 
 namespace {
 
@@ -80,6 +84,35 @@ TEST_F(CommandeArticle, UneModificationLaisseLesChampsQueLaFormeNAPas) {
     const TypeSourceImportAuto& source = sources.GetArticleOuErreur(1);
     EXPECT_EQ(std::tuple(source.TypeDonnees, Integer(source.SansErreur), source.LignesOK),
               std::tuple(u"Salles", 1, 12));
+}
+
+TEST_F(CommandeArticle, CeQuiDependDUnCoursLeReecritPendantUneOperation) {
+    auto& cours = Planning.Xi<TXiCours>();
+    struct Temoin : THookXi {
+        using THookXi::THookXi;
+        bool AvantModification(Cardinal, const void*, const void*) override { return ++Nombre; }
+        int Nombre = 0;
+    } temoin(cours);
+    cours.CreerArticle({.Ident = 5, .ParenteCours = CoursSimple});
+    Planning.Xi<TXiRessource>().CreerArticle({.Ident = 5});
+    Planning.Xi<TXiFamille>().CreerArticle({.Ident = 6});
+    Planning.Xi<TXiSousFamille>().CreerArticle({.Ident = 7, .NumeroFamille = 1});
+    const std::tuple<const char*, OctetsStockes, int> cas[] = {
+        // After the creation, around the modification, before the deletion.
+        {"RELATIONCOURS", OctetsStockes(9, 5, 5, Int64(2)), 4},
+        {"DISPONIBILITECOURS", OctetsStockes(9, 5, Byte(0), 1, 2, Int64(2)), 4},
+        {"RELATIONFAMILLE", OctetsStockes(9, 5, GF_Cours, 6, 7), 4},
+        {"RELATIONFAMILLE", OctetsStockes(9, 5, GF_Professeurs, 6, 7), 0},
+    };
+
+    bool exterieure = cours.DebuterOperationUtilisateur(TO_CoursPlacement, dmRessource, 1);
+    for (const auto& [table, enregistrement, reecritures] : cas) {
+        temoin.Nombre = 0;
+        for (Integer operation : {0, 1, 2})
+            EXPECT_FALSE(Appliquer(Commande(table, operation, OctetsStockes(false, 9, 0, enregistrement))));
+        EXPECT_EQ(temoin.Nombre, reecritures) << table;
+    }
+    cours.TerminerOperationUtilisateur(exterieure);
 }
 
 TEST_F(CommandeArticle, JamaisAppliqueeElleSeReecritEntiere) {

@@ -6,13 +6,17 @@
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
 
-// Raises when it fails.
-inline void ExecuterDoublure(const std::string& AArguments) {
+// A Python program of the project, by its path from the root. Raises when it fails.
+inline void ExecuterScript(const std::string& AScript, const std::string& AArguments) {
     std::filesystem::path racine = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
     std::string commande =
-        "cd '" + DossierProgramme() + "' && /usr/bin/python3 '" + racine.string() + "/tools/doublure' " + AArguments;
+        "cd '" + DossierProgramme() + "' && /usr/bin/python3 '" + racine.string() + "/" + AScript + "' " + AArguments;
     if (std::system(commande.c_str()))
-        throw std::runtime_error("the stand-in failed: " + AArguments);
+        throw std::runtime_error(AScript + " failed: " + AArguments);
+}
+
+inline void ExecuterDoublure(const std::string& AArguments) {
+    ExecuterScript("tools/doublure", AArguments);
 }
 
 inline Octets FichierDeLaDoublure(const std::string& ANom) {
