@@ -36,6 +36,7 @@
 #include "web/access/GestionJetonConnexionUtilisateur.h"
 #include "web/access/GestionnaireCAS.h"
 #include "web/functions/OptionsHttp.h"
+#include "web/handlers/mail/ServeurEnvoiCourriersHtmlAvecLog.h"
 #include "web/pages/Routes.h"
 #include "web/session/AnalyseRequeteXML.h"
 #include "web/session/GenerateurMotDePasse.h"
@@ -81,6 +82,7 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IPublication, TFicheServeurHttp),
     PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
+    PUBLIER(IEnvoiCourriersHttp, TServeurEnvoiCourriersHtmlAvecLog),
     PUBLIER(IGestionnaireCAS, TGestionnaireCAS),
     PUBLIER(ISupGestionJetonConnexionUtilisateur, THttpGestionJetonconnexionUtilisateur, GetPublication()),
     PUBLIER(ISessionsHttp, TSessionsHttp, GetPublication(), GetServeurHttpSy()->GetServeur()),
@@ -100,6 +102,7 @@ constexpr Etapes Composition::Lancement = {
 constexpr Etapes Composition::Retrait = {
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
+    RETIRER(IEnvoiCourriersHttp),  // while its journal can tell what wasn't sent
     RETIRER(IServeurHttpSy),
     RETIRER(ISessionsHttp),
     RETIRER(IGenerateurMotDePasse),

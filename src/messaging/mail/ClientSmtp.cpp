@@ -141,7 +141,8 @@ void TClientSmtp::EnvoyerDonnees(VueChaine ADonnees) {
 TableauChaine TClientSmtp::DestinatairesConfirmes(TableauChaine ADestinataires) const {
     if (!FParametres.EstAdresseInterne(FParametres.AdresseExpediteur))
         return ADestinataires;
-    Ref<IPileGestionMessageSimple> messages = GetPileGestionMessageSimple();
+    // Messages, and the registry that finds them, are the main thread's.
+    Ref<IPileGestionMessageSimple> messages = FConduite.EnArrierePlan() ? nullptr : GetPileGestionMessageSimple();
     auto estConfirme = [&](const Chaine& ADestinataire) {
         TypeMessageSimple question{.Texte = RS_Confirmer.Formater(ADestinataire, FParametres.DomaineInterne()),
                                    .Titre = RS_TitreConfirmer,

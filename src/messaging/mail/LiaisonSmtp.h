@@ -18,6 +18,7 @@ struct TypeConduiteSmtp {
     // Once it is requested, a server that doesn't reply within a second is given up.
     std::stop_token Arret;
 
+    bool EnArrierePlan() const { return Arret.stop_possible(); }
     void Tracer(VueChaine ALigne) const {
         if (Traceur)
             Traceur->TracerChaine(ALigne);

@@ -1,0 +1,119 @@
+// A teacher or the secretariat writes a mail. The answer only says that it is queued: the journal "EMail" tells the rest.
+#include "foundation/product/I_InformationApplication.h"
+#include "http/journals/CustomJournal.h"
+#include "messaging/mail/StockageParametresInternet.h"
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "platform/text/Format.h"
+#include "rules/display/RequetesVisu_Professeur.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
+#include "users/tables/TableUTI_Utilisateur.h"
+#include "web/functions/FonctionHttp.h"
+#include "web/handlers/mail/ServeurEnvoiCourriersHtmlAvecLog.h"
+#include "web/handlers/mail/UtilitaireHttpDestinataires.h"
+
+namespace {
+
+// The text of a trial: everything happens but the sending.
+constexpr VueChaine NePasEnvoyer = u"DO NOT SEND";
+
+struct TypeMessage {
+    Chaine Expediteur;
+    Chaine Objet;
+    Chaine Contenu;
+    bool MailUnique = false;
+    TCourrierHtml::TypeDestinataire TypeDestinataire = {};
+};
+
+// A type that doesn't exist shows no address.
+TCourrierHtml::TypeDestinataire LireTypeDestinataire(TNoeudXml ARequete, const TypeParametresSmtp& ASmtp) {
+    Cardinal type = TXml::GetCardinal(ARequete, u"TypeDestinataire");
+    if (ASmtp.TousEnCopieCachee || type > TCourrierHtml::EnCopieCachee)
+        return TCourrierHtml::EnCopieCachee;
+    return TCourrierHtml::TypeDestinataire(type);
+}
+
+void Repondre(TNoeudXml AReponse, bool AReussi, VueChaine AMotif = {}) {
+    TXml::CreerBoolean(AReponse, u"Reussi", AReussi);
+    TXml::CreerString(AReponse, u"Result", AMotif);
+}
+
+class TRequeteHttpEnvoyerEmail : public TRequeteHttpConsultation {
+public:
+    using TRequeteHttpConsultation::TRequeteHttpConsultation;
+
+    void RemplirReponse(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) override {
+        TypeParametresSmtp smtp = LireParametresSmtp();
+        if (smtp.SontIncomplets())
+            return Repondre(AReponse, false, TexteParametresSmtpIncomplets());
+
+        TNoeudXml requete = AParametres.NoeudParametres;
+        if (Chaine adresse = TXml::GetString(requete, u"ReplyTo"); !adresse.empty())
+            smtp.AdresseReponse = adresse;
+        TypeMessage message = {
+            .Expediteur = Expediteur(AParametres),
+            .Objet = TXml::GetString(requete, u"Objet"),
+            .Contenu = TXml::GetString(requete, u"Contenu"),
+            .MailUnique = TXml::GetBoolean(requete, u"MailUnique"),
+            .TypeDestinataire = LireTypeDestinataire(requete, smtp),
+        };
+        TypeDestinatairesEmail destinataires = Utilitaire<TUtilitaireHttpDestinataires>().Destinataires(AParametres);
+        Journaliser(AParametres.GenreEspace, message, Formater(u"pour %d destinataires", destinataires.size()));
+
+        std::unique_ptr<TEnvoiCourriersHtml> envoi = Composer(message, destinataires);
+        if (!envoi->NombreCourriersHtml())
+            return Repondre(AReponse, false, TEnvoiCourriersHtml::TexteAucunCourrier());
+        if (message.Contenu == NePasEnvoyer)
+            Journaliser(AParametres.GenreEspace, message, u"annulé, raison : Contenu = " + message.Contenu);
+        else
+            GetEnvoiCourriersHttp()->Serveur().AjouterATraiter(std::move(envoi), std::move(smtp));
+        Repondre(AReponse, true);
+    }
+
+private:
+    Chaine Expediteur(const TParametresHttpConsultation& AParametres) const {
+        if (AParametres.GenreEspace == HttpEspace_Enseignants) {
+            return TRequetesVisuProfesseur(FBaseXi).LibelleProfesseur(AParametres.NumeroUtilisateur,
+                                                                      {PAI_Civilite, PAI_Nom, PAI_Prenom}, u" - ");
+        }
+        const auto& copie = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(AParametres.NumeroUtilisateur);
+        return GetXiUtilisateur()->NomAffichage(copie.NoOriginal);
+    }
+
+    std::unique_ptr<TEnvoiCourriersHtml> Composer(const TypeMessage& AMessage,
+                                                  const TypeDestinatairesEmail& ADestinataires) const {
+        Ref<IInformationApplication> application = GetInformationApplication();
+        auto envoi = std::make_unique<TEnvoiCourriersHtml>(application->GetVersionApplication().NomApplication,
+                                                           application->TexteVersionApplication(4));
+        Chaine html = TCourrierHtml::TexteEnHtml(AMessage.Objet, AMessage.Contenu);
+        TCourrierHtml* courrier = nullptr;
+        for (TypeDestinataireEmail destinataire : ADestinataires) {
+            TableauChaine adresses = Utilitaire<TUtilitaireHttpDestinataires>().Adresses(destinataire);
+            if (adresses.empty())
+                continue;
+            if (!courrier || !AMessage.MailUnique) {
+                courrier = &envoi->AjouterCourrierHtml();
+                courrier->Titre = AMessage.Objet;
+                courrier->DeLaPartDe = u'"' + AMessage.Expediteur + u'"';
+                courrier->SetContenuHtml(html);
+            }
+            courrier->AjouterDestinataire(adresses, AMessage.TypeDestinataire);
+        }
+        return envoi;
+    }
+
+    void Journaliser(TypeHttpEspace AEspace, const TypeMessage& AMessage, VueChaine ASuite) const {
+        const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
+        Chaine espace = publication.LireChaine(publication.CategorieEspace(AEspace), u"EnteteNom");
+        TCustomJournal::EcrireDansJournal(
+            JournalEMail, Formater(u"[Demande e-mail] (%s) par %s %s", espace, AMessage.Expediteur, ASuite));
+    }
+};
+
+const Fonction<TRequeteHttpEnvoyerEmail> EnvoyerEmail({
+    .Nom = u"EnvoyerEmail",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {Controle::AuthentificationObligatoire},
+});
+
+}  // namespace
