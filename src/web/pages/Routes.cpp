@@ -6,6 +6,7 @@
 #include "http/published/treatments/TraitementRequeteFichiersExternes.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "web/access/TraitementsCAS.h"
+#include "web/calendars/TraitementRequeteFichierCalendrier.h"
 #include "web/pages/PagesDeService.h"
 #include "web/pages/TraitementRequeteDirect.h"
 #include "web/pages/TraitementRequeteEmploiDuTemps.h"
@@ -74,6 +75,7 @@ void DeclarerFichiers(TTableRoutes ARoutes) {
     IServeurHttpSy& serveur = ARoutes.Serveur;
     ARoutes.Filtre<TFiltreRequeteFichierTraduction, TTraitementRequeteFichierTraduction>(
         serveur.GetGestionnaireTraduction());
+    ARoutes.Filtre<TFiltreRequeteFichierCalendrier, TTraitementRequeteFichierCalendrier>();
     ARoutes.Filtre<TFiltreRequeteFichiersExternes, TTraitementRequeteFichiersExternes>(
         serveur.GetGestionnaireFichiersPublies(), true);
     if (OptionsLibrairies.debug)

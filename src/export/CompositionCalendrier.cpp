@@ -1,0 +1,266 @@
+#include "export/CompositionCalendrier.h"
+
+#include <cmath>
+
+#include "export/CleUnique.h"
+#include "export/FuseauHoraire.h"
+#include "foundation/text/ChainesUtiles.h"
+#include "objects/parameters/ParametresSy_LibelleHeure.h"
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
+#include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/curricula/TableSy_Matiere.h"
+#include "objects/tables/establishment/TableSy_JourFerie.h"
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "objects/tables/students/TableSy_Eleve.h"
+#include "platform/text/Format.h"
+#include "platform/text/Nombres.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
+#include "rules/courses/Requetes_AnnulationCours.h"
+#include "rules/courses/Requetes_Cours.h"
+#include "rules/courses/Requetes_Sites.h"
+#include "rules/courses/SupCours.h"
+#include "rules/curricula/SupRelationRessourceMatiere.h"
+#include "rules/display/RequetesVisu_Cours.h"
+#include "rules/display/RequetesVisu_ParametresTemps.h"
+#include "rules/walkers/ParcoursCours.h"
+#include "serialisation/values/MethodesDomaine.h"
+
+namespace {
+
+TEXTE_TRADUISIBLE(SupExportICAL, EmploiDuTemps, u"Emploi du temps de");
+TEXTE_TRADUISIBLE(SupExportICAL, ValiditePeriode, u"valable sur la période");
+TEXTE_TRADUISIBLE(SupExportICAL, GenerePar, u"généré par le logiciel Sy (Orvane) le");
+TEXTE_TRADUISIBLE(SupExportICAL, Semaines, u"Semaines");
+TEXTE_TRADUISIBLE(SupExportICAL, Cours, u"Cours");
+TEXTE_TRADUISIBLE(SupExportICAL, Ferie, u"Férié");
+TEXTE_TRADUISIBLE(SupExportICAL, Vacances, u"Vacances");
+TEXTE_TRADUISIBLE(SupExportICAL, CoursAnnule, u"ANNULÉ");
+TEXTE_TRADUISIBLE(SupExportICAL, MotifAnnulation, u"Motif d'annulation");
+
+constexpr TypeListeGenreRessource TousLesGenres = TypeListeGenreRessource::Tout();
+
+TDateTime HeureDeLaPlace(TypePositionPlage APosition, Integer APlaceDuJour) {
+    const auto& libelles = BaseXiSy().Parametres<TParametresLibelleHeure>();
+    auto [heures, minutes] = DecomposerLibelleHeure(libelles.GetHoraire(APosition, APlaceDuJour));
+    return (heures * 60 + minutes) / (24.0 * 60);
+}
+
+}  // namespace
+
+Chaine TypeReglagesCalendrier::Identifiant(Cardinal ANumero) const {
+    return EstEleve ? XiSy<TXiEleve>().GetArticleOuVide(ANumero).Identifiant
+                    : XiSy<TXiRessource>().IdentifiantRessource(ANumero);
+}
+
+Chaine TypeReglagesCalendrier::CleUnique(Cardinal ANumero, VueChaine ASeparateur) const {
+    return EstEleve ? TCleUnique::StrEleve(ANumero, ASeparateur) : TCleUnique::StrRessource(ANumero, ASeparateur);
+}
+
+TypeCalendrierExporte TCompositionCalendrier::Composer(const TypeReglagesCalendrier& AReglages, Cardinal AProprietaire,
+                                                       const TypeEnsembleCardinal& ARessources) {
+    TCompositionCalendrier calendrier(AReglages, AProprietaire, ARessources);
+    calendrier.AjouterEntete();
+    for (Cardinal semaine : AReglages.Domaine)
+        calendrier.AjouterCoursDeLaSemaine(semaine);
+    if (AReglages.AvecCoursAnnules) {
+        for (Cardinal semaine : AReglages.Domaine)
+            calendrier.AjouterAnnulationsDeLaSemaine(semaine);
+    }
+    calendrier.AjouterJoursFeries();
+    calendrier.FSource.Ajouter(u"END", u"VCALENDAR");
+    return {calendrier.FSource.Extraire(), calendrier.FAvecSeances};
+}
+
+TCompositionCalendrier::TCompositionCalendrier(const TypeReglagesCalendrier& AReglages, Cardinal AProprietaire,
+                                               const TypeEnsembleCardinal& ARessources)
+    : FReglages(AReglages),
+      FProprietaire(AProprietaire),
+      FRessources(ARessources),
+      FSemaines(AReglages.Domaine * DomaineAnnee),
+      FGrille(GrilleSy()),
+      FMaintenantUtc(MaintenantUtc()) {}
+
+void TCompositionCalendrier::AjouterEntete() {
+    FSource.Ajouter(u"BEGIN", u"VCALENDAR");
+    FSource.AjouterLibelle(u"PRODID", u"Orvane - SYV" + FormaterDate(u"yyyy", Maintenant()));
+    FSource.Ajouter(u"VERSION", u"2.0");
+    FSource.Ajouter(u"METHOD", u"PUBLISH");
+    if (!FSemaines.EstVide()) {
+        FSource.AjouterHeureUtc(u"X-CALSTART", PremierJour());
+        FSource.AjouterHeureUtc(u"X-CALEND", DernierJour());
+    }
+    FSource.AjouterLibelle(u"X-WR-CALNAME", Nom());
+    FSource.AjouterLibelle(u"X-WR-CALDESC", Description());
+}
+
+// A course that several of the resources have comes once; a student has only those of the days they are in the resource.
+void TCompositionCalendrier::AjouterCoursDeLaSemaine(Cardinal ASemaine) {
+    auto eleve = FReglages.EstEleve ? std::optional(FProprietaire) : std::nullopt;
+    TypeEnsembleCardinal ecrits;
+    for (Cardinal ressource : FRessources) {
+        for (Cardinal cours : ListeCoursDeRessource(ressource, {.Domaine = {ASemaine}}, true, eleve)) {
+            if (!ecrits.Contains(cours) && AjouterCours(cours, ASemaine))
+                ecrits.Add(cours);
+        }
+    }
+    FAvecSeances |= ecrits.Count() > 0;
+}
+
+void TCompositionCalendrier::AjouterAnnulationsDeLaSemaine(Cardinal ASemaine) {
+    TRequetesAnnulationCours requetes;
+    TypeEnsembleCardinal annulations;
+    for (const TypeCardinalDomaine& annulation :
+         FReglages.EstEleve ? requetes.ListeAnnulationsDeLEleve(FProprietaire, {ASemaine})
+                            : requetes.ListeAnnulationsDesRessources({FProprietaire}, {ASemaine}))
+        annulations.Add(annulation.Numero);
+    for (Cardinal annulation : annulations)
+        FAvecSeances |= AjouterAnnulation(annulation, ASemaine);
+}
+
+void TCompositionCalendrier::AjouterJoursFeries() {
+    if (FSemaines.EstVide())
+        return;
+    const auto& joursFeries = XiSy<TXiJourFerie>();
+    for (Cardinal rang = 1; rang <= joursFeries.NbArticles(); ++rang)
+        AjouterJourFerie(joursFeries.GetArticleOuErreur(joursFeries.ParDateDebut.NumeroDeRang(rang)));
+}
+
+bool TCompositionCalendrier::AjouterCours(Cardinal ACours, Cardinal ASemaine) {
+    const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
+    if (!ADesSeances(cours) || !cours.DomaineCours.Contient(ASemaine))
+        return false;
+    TypeDomaine semaine = {ASemaine};
+    Cardinal matiere =
+        TRelationRessourceMatiere::NumeroMatiereOuMatierePerso(FReglages.EstEleve, FProprietaire, ACours, semaine);
+    if (!XiSy<TXiMatiere>().EstMatierePubliee(matiere))
+        return false;
+
+    OuvrirEvenement();
+    FSource.AjouterHeureUtc(u"LAST-MODIFIED", cours.DateModif);
+    AjouterUID(RS_Cours.Texte(), {cours.Ident, ASemaine});
+    AjouterHoraires(cours.Place, cours.Duree, ASemaine);
+    AjouterContenu({.Numero = ACours,
+                    .Matiere = matiere,
+                    .Ressources = TRequetesCours().ListeRessourcesDuCoursSurDomaine(ACours, semaine, TousLesGenres),
+                    .Sites = TRequetesSites().ListeSitesDuCours(ACours, semaine),
+                    .ParametresAffichage = FReglages.ParametresAffichage});
+    return true;
+}
+
+bool TCompositionCalendrier::AjouterAnnulation(Cardinal AAnnulation, Cardinal ASemaine) {
+    const TypeAnnulationCours* annulation = XiSy<TXiAnnulationCours>().GetArticle(AAnnulation);
+    if (!annulation || annulation->Place == FGrille.NbPlacesGrille())
+        return false;
+    TypeDomaine semaine = {ASemaine};
+    Cardinal matiere = TRelationRessourceMatiere::NumeroMatiereOuMatierePersoDeCoursAnnule(
+        FReglages.EstEleve, FProprietaire, AAnnulation, semaine);
+    if (!XiSy<TXiMatiere>().EstMatierePubliee(matiere))
+        return false;
+
+    OuvrirEvenement();
+    FSource.AjouterHeureUtc(u"LAST-MODIFIED", annulation->DateAnnulation);
+    AjouterUID(RS_CoursAnnule.Texte(), {annulation->Ident, ASemaine});
+    AjouterHoraires(annulation->Place, annulation->Duree, ASemaine);
+    Chaine motif = TRequetesVisuAnnulationCours().LibelleMotifAnnulation(AAnnulation);
+    AjouterContenu(
+        {.Numero = AAnnulation,
+         .EstAnnulation = true,
+         .Matiere = matiere,
+         .Ressources = TRequetesAnnulationCours().ListeRessourcesAnnulees(AAnnulation, semaine, TousLesGenres),
+         .Sites = {annulation->NumeroSite},
+         .ParametresAffichage = FReglages.ParametresAffichage},
+        RS_CoursAnnule.Texte() + u" : ", RS_MotifAnnulation.Texte() + u" : " + motif + u'\n');
+    return true;
+}
+
+// Cut to the days that are exported.
+void TCompositionCalendrier::AjouterJourFerie(const TypeJourFerie& AJourFerie) {
+    Double debut = std::max<Double>(std::floor(AJourFerie.DateDebut), PremierJour());
+    Double fin = std::min<Double>(std::floor(AJourFerie.DateFin), DernierJour());
+    if (debut > fin)
+        return;
+
+    OuvrirEvenement();
+    AjouterUID(RS_Ferie.Texte(), {AJourFerie.Ident});
+    FSource.AjouterJour(u"DTSTART", debut);
+    FSource.AjouterJour(u"DTEND", fin + 1);
+    FSource.AjouterTexte(u"SUMMARY", (AJourFerie.DateDebut == AJourFerie.DateFin ? RS_Ferie : RS_Vacances).Texte());
+    FSource.Ajouter(u"END", u"VEVENT");
+}
+
+void TCompositionCalendrier::OuvrirEvenement() {
+    FSource.Ajouter(u"BEGIN", u"VEVENT");
+    FSource.Ajouter(u"CATEGORIES", u"SYLVARO");
+    FSource.AjouterHeureUtc(u"DTSTAMP", FMaintenantUtc);
+}
+
+void TCompositionCalendrier::AjouterUID(VueChaine AGenre, std::initializer_list<Cardinal> ANumeros) {
+    Chaine uid = u" Orvane " + FReglages.Identifiant(FProprietaire) + u" - " + Chaine(AGenre);
+    for (Cardinal numero : ANumeros)
+        uid += u" - " + CardinalEnTexte(numero);
+    FSource.Ajouter(u"UID", uid);
+}
+
+// An end that isn't after the start is on the next day.
+void TCompositionCalendrier::AjouterHoraires(Integer APlace, Integer ADuree, Cardinal ASemaine) {
+    TDateTime jour = DateDeLaPlace(FGrille, APlace, ASemaine);
+    TDateTime debut = HeureDeLaPlace(H_Debut, APlace % FGrille.PlacesParJour);
+    TDateTime fin = HeureDeLaPlace(H_Fin, (APlace + ADuree - 1) % FGrille.PlacesParJour);
+    AjouterHeure(u"DTSTART", jour + debut);
+    AjouterHeure(u"DTEND", jour + fin + (fin > debut ? 0 : 1));
+}
+
+void TCompositionCalendrier::AjouterHeure(VueChaine ANom, TDateTime AHeure) {
+    if (FReglages.GestionFuseauHoraire)
+        FSource.AjouterHeureUtc(ANom, TMethodesFuseauHoraire::TempsEnTempsUtcSansRefus(AHeure));
+    else
+        FSource.AjouterHeureLocale(ANom, AHeure);
+}
+
+// A teacher isn't named in the summaries of their own calendar. A student's number is no teacher's.
+void TCompositionCalendrier::AjouterContenu(const TypeContenuEvenement& AContenu, VueChaine ADebutResume,
+                                            VueChaine ADebutDescription) {
+    Cardinal exclu = FReglages.EstEleve ? 0 : FProprietaire;
+    FSource.AjouterTexte(u"SUMMARY", Chaine(ADebutResume) + AContenu.Resume(FReglages.RenduEvenement, exclu));
+    FSource.AjouterTexte(u"LOCATION", AContenu.Lieu(FReglages.RenduEvenement));
+    FSource.AjouterTexte(u"DESCRIPTION", Chaine(ADebutDescription) + AContenu.Description(FReglages.RenduCours));
+    FSource.Ajouter(u"END", u"VEVENT");
+}
+
+Chaine TCompositionCalendrier::Nom() const {
+    Chaine nom = u"SYV - " + FReglages.CleUnique(FProprietaire, u" ");
+    if (FReglages.EstEleve && FRessources.Count() > 0) {
+        TableauChaine cles;
+        for (Cardinal ressource : FRessources)
+            cles.push_back(TCleUnique::StrRessource(ressource, u" "));
+        nom += u" (" + JoindreChaines(u", ", cles) + u")";
+    }
+    return nom + u" - " + Periode(u"duau dd mm yyyy");
+}
+
+Chaine TCompositionCalendrier::Description() const {
+    bool calendaires = XiSy<TXiPublicationSurInternet>().ConserverNumerosCalendaires();
+    Chaine semaines = FSemaines.EstVide()
+                          ? Chaine()
+                          : TMethodesDomaine::ToStrSemaineDomaine(FSemaines, FGrille.PremiereDate, calendaires);
+    return Formater(u"%s %s %s %s - %s - %s %s - %s : %s", RS_EmploiDuTemps.Texte(),
+                    FReglages.CleUnique(FProprietaire, u" "), RS_GenerePar.Texte(),
+                    FormaterDate(u"dd/mm/yyyy", Maintenant()), TEtablissement::StrNomEtablissementPrincipal(),
+                    RS_ValiditePeriode.Texte(), Periode(u"duau dd mmmm yyyy"), RS_Semaines.Texte(), semaines);
+}
+
+Chaine TCompositionCalendrier::Periode(VueChaine AFormat) const {
+    return TMethodesDomaineSy::ToStrDateSy(FSemaines, FGrille.JoursOuvres.RecupererLePremierJourOuvre(),
+                                           FGrille.PremiereDate, FGrille.JoursOuvres.RecupererLeDernierJourOuvre(),
+                                           AFormat);
+}
+
+TDateTime TCompositionCalendrier::PremierJour() const {
+    return DateDeLaPlace(FGrille, 0, FSemaines.PremiereSemaine());
+}
+
+TDateTime TCompositionCalendrier::DernierJour() const {
+    return DateDeLaPlace(FGrille, FGrille.DernierePlaceGrille(), FSemaines.DerniereSemaine());
+}
