@@ -75,7 +75,8 @@ public:
                 reste.remove_prefix(1);
                 continue;
             }
-            std::size_t fin = std::min(reste.find_first_of("\r\n"), reste.size());
+            std::size_t fin = std::min(reste.find('\n'), reste.size());
+            fin = std::min(reste.substr(0, fin).find('\r'), fin);
             Resultat += reste.substr(0, fin);
             FApresCr = fin < reste.size() && reste[fin] == '\r';
             if (fin < reste.size())

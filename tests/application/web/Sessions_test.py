@@ -1,0 +1,337 @@
+"""Sessions and logins as a browser meets them, and as somebody who attacks them does."""
+
+import re
+import time
+
+import banc
+import pont_cas
+from client_web import *
+
+DROITS = "Vos droits sont insuffisants pour effectuer cette opération."
+EXPIREE = "La page a expiré"
+PRIVILEGIEE = {"SECURITE": "<QUARANTAINEIPSUSPECTE>1</QUARANTAINEIPSUSPECTE><IPPRIVILEGIEES><IP>127.0.0.1</IP></IPPRIVILEGIEES>"}
+COMPTES = {ENSEIGNANT: ("Marchand", "enseignant"), ETUDIANT: ("camille.martin", "etudiant"),
+           ADMINISTRATIF: ("secretariat", "scolarite"), PERSONNEL: ("joel.rabier", "appariteur")}
+SEMAINE = 10
+
+
+class Faculte(banc.Essai):
+    def ouvrir(self, *commandes, **reglages):
+        self.regler(**{**pont_cas.REGLAGES, **PRIVILEGIEE, **reglages})
+        self.donnees, self.web = self.publier("--source", "faculte", *(mot for commande in commandes for mot in ("-c", commande)))
+        self.camille = self.donnees.lignes("ELEVE", IdentifiantConnexion="camille.martin")[0]["Ident"]
+        self.marchand = self.donnees.lignes("RESSOURCE", IdentifiantConnexion="marchand")[0]["Ident"]
+
+    def client(self, espace=None, **options):
+        return Client(self.web.port, espace, **options)
+
+    def connecte(self, espace):
+        client = self.client(espace)
+        self.assertIsNotNone(client.connecter(*COMPTES[GENRE_DES_UTILISATEURS[espace]]), espace)
+        return client
+
+    def invite(self, espace=INVITES):
+        client = self.client(espace)
+        client.charger()
+        return client
+
+    def par_le_pont(self, espace, ident):
+        return self.client(espace, cas=ident, cle_du_pont=banc.CLE_ENT)
+
+    def jeton(self, genre, ident):
+        """Its number, which the page of a space tells, and its secret."""
+        identification, secret = pont_cas.Pont(self.web).demander_jeton(genre, ident)
+        page = self.web.lire(f"/{'enseignant' if genre == ENSEIGNANT else 'etudiant'}?identifiant={identification}")[1].decode()
+        return re.search(r'onload="Start \((?:\d+, ){4}(\d+)', page)[1], secret
+
+    def refuse(self, client, chemin, champs, titre=EXPIREE):
+        with self.assertRaisesRegex(Refus, titre):
+            client.lire(client.poster(chemin, champs))
+
+
+def par_la_session_zero(client, *requete):
+    """The next call, under an address that names no session and so isn't checked."""
+    chemin, champs = client.requete(*requete)
+    return re.sub(r"z\d{5}", "z00000", chemin, 1), champs
+
+
+class Connexions(Faculte):
+    def test_par_mot_de_passe(self):
+        self.ouvrir()
+        noms = {ENSEIGNANT: "Marchand Hélène", ETUDIANT: "Martin Camille", ADMINISTRATIF: "Lenoir", PERSONNEL: "Rabier Joël"}
+        for espace, genre in GENRE_DES_UTILISATEURS.items():
+            with self.subTest(espace=espace):
+                client = self.client(espace)
+                qui, mot_de_passe = COMPTES[genre]
+                self.assertIsNone(client.connecter(qui, "faux"))
+                self.assertIn(noms[genre], client.connecter(qui, mot_de_passe).findtext("Utilisateur/NomComplet"))
+                self.assertIsNone(erreur(client.appeler("Presence")))
+
+    def test_par_cas(self):
+        self.ouvrir()
+        for espace, ident, nom in [(ETUDIANTS, self.camille, "Martin"), (ENSEIGNANTS, self.marchand, "Marchand")]:
+            client = self.par_le_pont(espace, ident)
+            self.assertIsNone(client.parametres.find(".//Onglet[@G='1']"), "l'onglet du compte")
+            self.assertEqual(client.connecter_par_cas().find("Utilisateur").get("L"), nom)
+            self.assertTrue(client.semaine(SEMAINE))
+
+    def test_un_jeton_sert_une_fois_et_dans_son_espace(self):
+        self.ouvrir(NOMESPACEETUDIANTS="etudiant")
+        numero, secret = self.jeton(ETUDIANT, self.camille)
+        for espace in (ENSEIGNANTS, SECRETARIAT, APPARITEUR):
+            self.assertIsNone(self.client(espace, jeton=True).connecter_par_jeton(numero, secret), espace)
+        client = self.client(ETUDIANTS, jeton=True)
+        self.assertEqual(client.connecter_par_jeton(numero, secret).find("Utilisateur").get("L"), "Martin")
+        self.assertTrue(client.semaine(SEMAINE))
+        self.assertIsNone(self.client(ETUDIANTS, jeton=True).connecter_par_jeton(numero, secret))
+
+    def test_restrictions_du_secretariat(self):
+        self.ouvrir()
+        secretaire = self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"]
+
+        def entrer():
+            client = self.client(SECRETARIAT)
+            caches = client.connecter(*COMPTES[ADMINISTRATIF]).findall(".//OngletsInvisibles/Onglet[@G='1']")
+            return client if caches else None
+
+        self.assertIsNone(entrer())
+        self.donnees.commander("modifier", "Utilisateur", secretaire, "MDPModifiable=false")
+        banc.attendre(entrer)
+
+        # The right to the planning, without that to the absences.
+        droits = sum(1 << droit for droit in (54, 62)).to_bytes(32, "little").hex()
+        for groupe in self.donnees.lignes("GroupeUtilisateurs"):
+            self.donnees.commander("modifier", "GroupeUtilisateurs", groupe["Ident"], "Autorisations=1", f"Droits={droits}")
+
+        def invisibles():
+            return [onglet.get("G") for onglet in self.client(SECRETARIAT).connecter(*COMPTES[ADMINISTRATIF]).iter("Onglet")]
+
+        banc.attendre(lambda: "25" in invisibles())
+        self.assertEqual(invisibles(), ["1", "25"])
+
+    def test_une_personne_supprimee_ne_devient_pas_une_autre(self):
+        self.ouvrir()
+        eleve = lambda nom: self.donnees.commander("creer", "ELEVE", f"Nom={nom}", f"IdentifiantConnexion={nom}", "MotDePasse=secret")["ident"]
+        ancien, client = eleve("ancien"), self.client(ETUDIANTS)
+        banc.attendre(lambda: client.connecter("ancien", "secret") is not None)
+        self.donnees.commander("supprimer", "ELEVE", ancien)
+        eleve("nouveau")
+        banc.attendre(lambda: self.client(ETUDIANTS).connecter("nouveau", "secret") is not None)
+        with self.assertRaisesRegex(Refus, EXPIREE):
+            for _ in range(2):
+                self.assertNotIn("nouveau", client.appeler("PageSaisieInfosPerso", signature()).findtext("Nom", ""))
+
+
+class Usurpations(Faculte):
+    def test_la_session_d_un_autre(self):
+        self.ouvrir()
+        victime = self.connecte(ETUDIANTS)
+        suivant = str(victime.ordre + 1)
+        for ordre in (suivant, suivant.zfill(74), chiffrer(suivant, ""), chiffrer(suivant, "autre")):
+            for session in (0, victime.numero):
+                champs = {"session": victime.numero, "numeroordrecommunication": ordre, "nomdefonction": "SaisieDeconnexion",
+                          "cryptage": "Aucun", "parametre": "<SaisieDeconnexion/>"}
+                self.refuse(self.client(), f"/appelfonctionz{session:05}n{ordre.zfill(74)}y", champs)
+        self.assertTrue(victime.semaine(SEMAINE))
+
+    def test_un_appel_ne_se_rejoue_pas(self):
+        self.ouvrir()
+        client = self.connecte(ETUDIANTS)
+        requete = par_la_session_zero(client, "Presence")
+        client.lire(client.poster(*requete))
+        self.refuse(client, *requete, titre=r"\(7\)")
+
+    def test_apres_la_deconnexion(self):
+        self.ouvrir()
+        client = self.connecte(ETUDIANTS)
+        client.appeler("SaisieDeconnexion")
+        self.refuse(client, *client.requete("Presence"), titre=r"\(2\)")
+        for client.cle in (client.cle, ""):
+            self.refuse(client, *par_la_session_zero(client, "PageSaisieInfosPerso"), titre=r"\(1\)")
+
+    def test_un_appel_refuse_ne_prolonge_pas_la_session(self):
+        (self.dossier / "Options CommunProduits .NET.xml").write_text('<Options><Integer nom="TempsExpirationSessionEnSecondes" val="2"/></Options>')
+        self.ouvrir()
+        client = self.connecte(ETUDIANTS)
+        chemin, champs = par_la_session_zero(client, "Presence")
+
+        def expiree():
+            time.sleep(0.1)
+            with self.assertRaises(Refus) as refus:
+                client.lire(client.poster(chemin, {**champs, "numeroordrecommunication": "1"}))
+            return "(1)" in str(refus.exception)
+
+        banc.attendre(expiree)
+        self.refuse(client, chemin, champs, titre=r"\(1\)")
+
+    def test_un_challenge_en_clair_ne_prouve_rien(self):
+        self.ouvrir()
+        pirate = self.client(ENSEIGNANTS)
+        victime = pirate.designer("Marchand")
+        for coder in (str, lambda texte: chiffrer(texte, ""), lambda texte: chiffrer(texte, CLE_ENTREE_DIRECTE)):
+            # For nobody, the challenge comes under the empty key.
+            defi = pirate.appeler("FonctionConfirmationIdentification", GenreRecherche=PAR_NOM)
+            self.assertIsNone(pirate.prouver(coder(dechiffrer(defi.findtext("Challenge"), "")[::2]), "", victime))
+
+    def test_la_cle_de_tous_les_navigateurs_ne_remplace_pas_le_mot_de_passe(self):
+        self.ouvrir()
+        ailleurs = {"X-Forwarded-For": "192.0.2.1"}
+        self.assertIsNone(self.client(ETUDIANTS, cas=self.camille, entetes=ailleurs).connecter_par_cas())
+
+        # Neither a token's number nor an earlier call through the bridge makes an entry direct.
+        par_jeton = self.client(ENSEIGNANTS)
+        par_jeton.appeler("FonctionIdentificationSecurise", element("Utilisateur", N=-1), ModeJeton=True)
+        sans_pont = self.par_le_pont(ENSEIGNANTS, self.marchand)
+        sans_pont.identifier("")
+        sans_pont.cas = None
+        for pirate in (par_jeton, sans_pont):
+            victime = pirate.designer("Marchand")
+            defi = pirate.appeler("FonctionConfirmationIdentification", GenreRecherche=PAR_NOM)
+            preuve = chiffrer(dechiffrer(defi.findtext("Challenge"), "")[::2], CLE_ENTREE_DIRECTE)
+            self.assertIsNone(pirate.prouver(preuve, CLE_ENTREE_DIRECTE, victime))
+
+    def test_le_pont_fait_entrer_celui_qu_il_nomme(self):
+        self.ouvrir()
+        autre = next(eleve for eleve in self.donnees.lignes("ELEVE") if eleve["Nom"] != "Martin")
+        client = self.par_le_pont(ETUDIANTS, autre["Ident"])
+        entree = client.repondre(client.identifier(""), CLE_ENTREE_DIRECTE, client.designer("camille.martin"))
+        self.assertEqual(entree.find("Utilisateur").get("L"), autre["Nom"])
+
+    def test_sans_acces_ent_le_pont_ne_compte_pas(self):
+        self.ouvrir(ACTIVERLACCESENT=0)
+        self.assertIsNone(self.client(ETUDIANTS, cas=self.camille).connecter_par_cas())
+
+    def test_une_session_connectee_ne_change_plus_de_personne_ni_d_espace(self):
+        self.ouvrir()
+        client = self.connecte(ETUDIANTS)
+        semaine = client.semaine(SEMAINE)
+        for fonction in ("FonctionIdentificationSecurise", "FonctionConfirmationIdentification", "FonctionAuthentificationSecurise"):
+            reponse = client.appeler(fonction, client.designer("camille.martin"), ModeJeton=True)
+            self.assertEqual([noeud.tag for noeud in reponse], ["MessageErreur"], fonction)
+        client.appeler("FonctionParametres", element("Espace", G=SECRETARIAT))
+        self.assertIsNone(client.chercher(PERSONNEL))
+        self.assertEqual(client.semaine(SEMAINE), semaine)
+
+    def test_un_mot_de_passe_vide_n_ouvre_rien(self):
+        self.ouvrir()
+        self.donnees.commander("modifier", "ELEVE", self.camille, "MotDePasse=")
+        banc.attendre(lambda: self.client(ETUDIANTS).connecter(*COMPTES[ETUDIANT]) is None)
+        self.assertIsNone(self.client(ETUDIANTS).connecter("camille.martin", ""))
+
+    def test_un_numero_qui_n_a_pas_ete_donne_termine_la_session(self):
+        self.ouvrir()
+        autre = self.connecte(ETUDIANTS)
+        for numero in (self.camille, autre.moi[1]):
+            client = self.connecte(ETUDIANTS)
+            with self.assertRaisesRegex(Refus, EXPIREE):
+                for _ in range(2):
+                    self.assertIsNone(client.emploi_du_temps(SEMAINE, (ETUDIANT, numero)).find(".//Cours"))
+        for negatif in (int(self.camille) - 2**32, int(self.camille) - 2**64):
+            self.assertFalse(autre.semaine(SEMAINE, (ETUDIANT, negatif)))
+
+
+class Indiscretions(Faculte):
+    def test_avant_la_connexion_on_ne_liste_que_les_gens_de_l_espace(self):
+        self.ouvrir()
+        for espace in GENRE_DES_UTILISATEURS:
+            client = self.client(espace)
+            for genre in COMPTES:
+                attendue = genre == ENSEIGNANT == GENRE_DES_UTILISATEURS[espace]  # the others type a login
+                self.assertEqual(bool(client.chercher(genre, AvecPublicationForcee=True)), attendue, (espace, genre))
+                reponse = client.appeler("FonctionIdentificationSecurise", GenreRessource=genre, GenreRecherche=PAR_NOM, NomRessource="*")
+                self.assertEqual(reponse.find("ListeRessources[@D]") is not None, attendue, (espace, genre))
+
+    def test_un_invite_ne_force_pas_la_publication(self):
+        self.ouvrir()
+        invite = self.invite()
+        self.donnees.commander("modifier", "RESSOURCE", self.marchand, "EstPublie=false")
+        banc.attendre(lambda: not invite.chercher(ENSEIGNANT, "Marchand"))
+        self.assertEqual(invite.chercher(ENSEIGNANT, "Marchand", AvecPublicationForcee=True), {})
+
+    def test_un_onglet_protege_ou_non_publie(self):
+        self.ouvrir("publier Espace:2/Onglet:4 non", "regler Espace:2/Onglet:5/AvecMotDePasse true", "regler Espace:2/Onglet:5/MotDePasse sésame")
+        invite = self.invite()
+        challenge = invite.parametres.findtext("ChallengeBis")
+        self.assertNotIn("sésame", "".join(invite.parametres.itertext()))
+        for onglet, genre, preuve, ouvert in [(4, ETUDIANT, chiffrer(challenge, ""), False), (5, SALLE, challenge, False),
+                                              (5, SALLE, chiffrer(challenge, ""), False), (5, SALLE, chiffrer(challenge, "sésame"), True)]:
+            reponse = invite.appeler("FonctionMotDePasseOngletValide", NumeroGenreOnglet=onglet, Challenge=preuve)
+            self.assertEqual((reponse.findtext("PARAMETRE/VALIDE") == "true", bool(invite.chercher(genre))), (ouvert, ouvert))
+
+    def test_un_enseignant_ne_passe_pas_pour_un_diplome(self):
+        self.ouvrir("publier Espace:1/Onglet:2 non")
+        client = self.connecte(ETUDIANTS)
+        cours = client.emploi_du_temps(SEMAINE).find("ListeCours/Cours")
+        enseignant = articles(cours.get("D"))[1][1][1]
+        seances = element("Cours", N=cours.get("N")), valeur("Domaine", [SEMAINE])
+        liens = dict(AvecDetailSeance=False, AvecTdOption=False, AvecPromotion=False, AvecLien=False)
+        for genre in (ENSEIGNANT, DIPLOME):
+            self.assertIsNone(client.semaine(SEMAINE, (genre, enseignant), onglet=3))
+            self.assertEqual(erreur(client.appeler("FonctionDateDebutCours", signature((genre, enseignant), 3), **liens)), DROITS)
+            self.assertEqual(erreur(client.appeler("ListeDeSeances", signature((genre, enseignant), 3), *seances)), DROITS)
+
+    def test_les_groupes_d_un_autre_etudiant(self):
+        self.choisir("Options Sy .NET", {"Chiffrement Numero Ressource": False})
+        self.ouvrir("publier Espace:2/Onglet:4 non")
+        reponse = self.invite().appeler("FonctionListeDeTDEtOptionDuDiplome", signature((ETUDIANT, self.camille), 3))
+        self.assertEqual(erreur(reponse), DROITS)
+
+    def test_l_espace_direct_ne_montre_que_ce_qui_est_integre(self):
+        self.ouvrir(INTEGRERLESEDTPOURLESENSEIGNANTS=1)
+        client = self.invite(DIRECT)
+        self.assertTrue(client.semaine(SEMAINE, (ENSEIGNANT, self.marchand), onglet=2))
+        self.assertIsNone(client.semaine(SEMAINE, (ETUDIANT, self.camille), onglet=4))
+        self.assertIsNone(client.chercher(ETUDIANT))
+
+
+class Limites(Faculte):
+    def test_une_annonce_refusee_ne_bloque_pas_la_session(self):
+        self.ouvrir()
+        for espace, nom in [(ETUDIANTS, "a.pdf"), (ENSEIGNANTS, "")]:
+            client = self.connecte(espace)
+            self.assertIsNotNone(erreur(client.appeler("AnnonceTransfertDeFichier", NomFichier=nom)))
+            self.assertTrue(client.semaine(SEMAINE))
+        self.assertIsNone(erreur(client.appeler("AnnonceTransfertDeFichier", NomFichier="a.pdf")))
+        self.assertEqual(client.semaine(SEMAINE), [])
+        client.appeler("ConfirmationTransfertDeFichier")
+        self.assertTrue(client.semaine(SEMAINE))
+
+    def test_trois_mauvais_mots_de_passe_suspendent_l_adresse(self):
+        self.ouvrir()
+        pirate = self.client(ETUDIANTS, entetes={"X-Forwarded-For": "192.0.2.1"})
+        for _ in range(3):
+            pirate.appeler("FonctionConfirmationIdentification", pirate.designer("camille.martin"))
+            self.assertIsNone(pirate.prouver(chiffrer("A" * 16, "faux"), "faux", pirate.designer("camille.martin")))
+        for _ in range(2):
+            self.refuse(pirate, *pirate.requete("Presence"), titre="suspendue")
+        self.web.attendre(r"192\.0\.2\.1")
+        self.connecte(ETUDIANTS)
+        self.assertEqual(self.web.compter(r"192\.0\.2\.1"), 1)
+
+    def test_toutes_les_places_prises(self):
+        self.ouvrir()
+        premier, nouveau = self.connecte(ETUDIANTS), self.client()
+        chemin, champs = nouveau.requete("FonctionParametres", element("Espace", G=ACCUEIL))
+        # A first call that is refused, or raises, keeps no place.
+        self.refuse(nouveau, chemin, {**champs, "parametre": ""})
+        nouveau.poster(chemin, {**champs, "parametre": masquer("<", "")})
+        places = {nouveau.poster(chemin, champs).partition("__")[0] for _ in range(9998)}
+        self.assertEqual(len(places - {"0"}), 9998)
+        self.refuse(nouveau, chemin, champs, titre="momentanément indisponible")
+        self.assertTrue(premier.semaine(SEMAINE))
+        premier.appeler("SaisieDeconnexion")
+        self.assertEqual(self.client(ACCUEIL).numero, premier.numero)
+
+    def test_une_session_survit_au_mode_exclusif(self):
+        self.ouvrir()
+        client = self.connecte(ETUDIANTS)
+        semaine = client.semaine(SEMAINE)
+        self.donnees.commander("exclusif", "entrer")
+        banc.attendre(lambda: client.appeler("Presence").findtext("_Signature_/ModeExclusif"))
+        self.donnees.commander("exclusif", "valider")
+        self.web.attendre(banc.PUBLIE)
+        self.assertEqual(client.semaine(SEMAINE), semaine)
+
+
+if __name__ == "__main__":
+    banc.lancer()
