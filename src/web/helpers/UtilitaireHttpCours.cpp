@@ -96,6 +96,8 @@ TUtilitaireHttpCours::TUtilitaireHttpCours(TGestionnaireUtilitairesHttp& AUtilit
       FPonderations(FBaseXi.Xi<TXiPonderation>()),
       FSites(FBaseXi.Xi<TXiSite>()),
       FTemps(FBaseXi.Parametres<TParametresTemps>()),
+      FHeures(FBaseXi.Parametres<TParametresLibelleHeure>()),
+      FGestionSites(FBaseXi.Parametres<TParametresSite>()),
       FDroits(Utilitaire<TUtilitaireHttpDroits>()),
       FSerialiser(Utilitaire<TUtilitaireHttpSerialiser>()),
       FPublication(Utilitaire<TUtilitaireHttpParametresDePublication>()) {}
@@ -466,9 +468,8 @@ Chaine TUtilitaireHttpCours::LibelleHoraires(TypeCoursAffiche ACours, Cardinal A
     Integer placesParJour = FTemps.PlacesParJour;
     if (!cours.Existe || cours.Place < 0 || placesParJour <= 0)
         return {};
-    const auto& heures = FBaseXi.Parametres<TParametresLibelleHeure>();
     auto horaire = [&](TypePositionPlage APosition, Integer APlace) {
-        return SansSeparateurs(heures.GetHoraire(APosition, std::clamp(APlace, 0, TLibellesHeure::DernierePlace)));
+        return SansSeparateurs(FHeures.GetHoraire(APosition, std::clamp(APlace, 0, TLibellesHeure::DernierePlace)));
     };
     Integer debut = cours.Place % placesParJour;
     Chaine date = ASemaine ? RS_Le.Texte() + FormaterDate(u" d mmmm yyyy ", DateSeance(ACours, ASemaine)) : Chaine();
@@ -481,7 +482,7 @@ TDateTime TUtilitaireHttpCours::DateSeance(TypeCoursAffiche ACours, Cardinal ASe
 }
 
 Chaine TUtilitaireHttpCours::LibelleSites(TypeCoursAffiche ACours, TypeDomaine ADomaine) const {
-    if (!FBaseXi.Parametres<TParametresSite>().GestionSitesActive() || !Lire(ACours).Existe)
+    if (!FGestionSites.GestionSitesActive() || !Lire(ACours).Existe)
         return {};
     Chaine piece;
     for (Cardinal numero : ACours.Annule
@@ -495,10 +496,11 @@ Chaine TUtilitaireHttpCours::LibelleSites(TypeCoursAffiche ACours, TypeDomaine A
 }
 
 Chaine TUtilitaireHttpCours::LibelleProgramme(Cardinal ACours, TypeDomaine ADomaine, bool AAvecDocuments) const {
+    TypeDomaine seances = ADomaine * FCours.GetArticleOuVide(ACours).DomaineCours;
     Chaine piece;
     for (Cardinal professeur :
          TRequetesCours(FBaseXi).ListeRessourcesDuCoursSurDomaine(ACours, ADomaine, {Professeur})) {
-        for (Cardinal semaine : ADomaine) {
+        for (Cardinal semaine : seances) {
             Cardinal contenu = ContenuProgrammeDeSeance(ACours, semaine, professeur);
             if (!contenu)
                 continue;

@@ -129,6 +129,8 @@ private:
     const TXiPonderation& FPonderations;
     const TXiSite& FSites;
     const class TParametresTemps& FTemps;
+    const class TParametresLibelleHeure& FHeures;
+    const class TParametresSite& FGestionSites;
     const class TUtilitaireHttpDroits& FDroits;
     const class TUtilitaireHttpSerialiser& FSerialiser;
     const class TUtilitaireHttpParametresDePublication& FPublication;

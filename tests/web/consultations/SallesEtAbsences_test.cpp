@@ -1,0 +1,152 @@
+#include "SiteDEssai.h"
+#include "objects/parameters/ParametresSy_DemiPension.h"
+#include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "objects/tables/bookings/TableSy_RelationDemandeReservationSalleInitiale.h"
+#include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
+#include "objects/tables/staff/TableSy_Personnel.h"
+#include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
+#include "objects/tables/students/TableSy_MotifAbsence.h"
+#include "web/helpers/OccupationRessources.h"
+
+namespace {
+
+struct ConsultationsHttp : SiteDEssai {
+    void Empecher(Cardinal ARessource, Integer ADebut, Integer AFin, TypeDomaine ASemaines,
+                  TypeGenreDisponibilite AGenre = GRDisponibilite) {
+        Ajouter<TXiDisponibiliteRessource>({.Genre = AGenre,
+                                            .NumeroRessource = ARessource,
+                                            .PlaceDebut = ADebut,
+                                            .PlaceFin = AFin,
+                                            .DomaineDisponibilite = ASemaines});
+    }
+};
+
+TEST_F(ConsultationsHttp, UneRessourceEstOccupeeParCeQuiPartageSesElevesOuSesSalles) {
+    Cardinal dirige = Poser(0, {1}, {A1});
+    for (int i = 0; i < 4; ++i)
+        Poser(20, {1}, {Labos});
+    for (Cardinal semaine : {1, 2, 3})
+        Poser(40, {semaine}, {Labos});
+    Empecher(Labos, 60, 61, {1});
+
+    const std::tuple<const char*, Cardinal, TypeCreneauCherche, bool> cas[] = {
+        {"a class by its part", L1, {3, 5, {1}}, false},
+        {"just after", L1, {4, 5, {1}}, true},
+        {"another week", L1, {0, 3, {2}}, true},
+        {"the edited course", L1, {0, 3, {1}, dirige}, true},
+        {"a group that is more than full", Labos, {20, 21, {1}}, false},
+        {"a room of that group", Labo1, {20, 21, {1}}, false},
+        {"courses that never meet", Labos, {40, 41, {1, 2, 3}}, true},
+        {"a room whose group is closed", Labo2, {58, 63, {1}}, false},
+    };
+    for (auto [nom, ressource, creneau, libre] : cas)
+        EXPECT_EQ(TOccupationRessources(*Base, creneau, {}).EstRessourceLibre(ressource), libre) << nom;
+}
+
+TEST_F(ConsultationsHttp, UnEnseignantNeChoisitQueLesSallesQuIlPeutDemander) {
+    for (Cardinal salle : {Labos, Labo1, Labo2})
+        Changer<TXiRessource>(salle, [&](auto& ASalle) { ASalle.AccessibleALAReservation = salle == Labo2; });
+    Entrer(HttpEspace_Enseignants, Curie);
+    Reglages->AutoriserReservationSalle = true;
+    Appeler(u"ListeContenus", "<Contenu G='3'/>");
+    EXPECT_EQ(Lire(u"ListeRessources/@D"), Lignes{});
+    Appeler(u"ListeContenus", "<Contenu G='17'/>");
+    EXPECT_TRUE(std::regex_match(
+        Lire(u"ListeRessources/@D").at(0),
+        std::regex(R"(\[\$#L#Labo 2#N#\d+/5/\d+/#\?##\?#\[\$#N#\d+/\$\]#\?#1#\?#0#\?#\[\$#N#0/\$\]#\?#false#\?#\$\])")))
+        << Reponse.EnXml();
+
+    Poser(0, {1}, {Pascal});
+    Appeler(u"ListeContenus", "<Contenu G='1'/>" + Vrai("ContenuLibre") + Pendant("[1]"));
+    EXPECT_EQ(Lire(u"ListeRessources/@D"), Lignes{"Curie"});
+}
+
+TEST_F(ConsultationsHttp, UneDemandeDeSalleNEstMontreeQuASonEnseignant) {
+    Cardinal cours = Poser(20, {2}, {Curie, A1});
+    Cardinal demande = Ajouter<TXiDemandeReservation>(
+        {.NumeroDemandeur = Curie, .DomaineDemande = {2}, .DateDemande = Rentree, .NumeroCours = cours});
+    Ajouter<TXiRelationDemandeReservationSalleInitiale>(
+        {.NumeroDemandeReservation = demande, .NumeroRessource = Labo1});
+    Entrer(HttpEspace_Enseignants, Curie);
+    Appeler(u"PageDemandesReservationDeSalle");
+    EXPECT_EQ(Lire(u"ListeDemandes/Demande/*/@L"), (Lignes{"Curie", "Labos : Labo 1", "Algèbre", "L1 : A1"}));
+    EXPECT_EQ(Lire(u"ListeDemandes/Demande/Place"), Lignes{"20"});
+    Chercher(Labo1, RessourceInternetSalles);
+    Appeler(u"Diagnostic", Pendant("[2]") + Vrai("AvecCours"));
+    EXPECT_EQ(Lire(u"DomainePresence"), Lignes{"[2]"});
+    EXPECT_NE(Lire(u"ListeCours/Cours/@D").at(0).find("|1>02/09/2013>Curie|"), std::string::npos);
+    Appeler(u"Diagnostic", Pendant("[2]") + Vrai("AvecCours") + Vrai("AvecDiagnostic"));
+    EXPECT_EQ(Lire(u".//@L"), Lignes{"Cette fonction n'est pas encore disponible."});
+
+    Entrer(HttpEspace_Enseignants, Pascal);
+    for (const std::string& valeurs : {std::string(), DuCours(cours)}) {
+        Appeler(u"PageDemandesReservationDeSalle", valeurs);
+        EXPECT_EQ(Lire(u"Message"), Lignes{"Aucune demande saisie"});
+    }
+}
+
+TEST_F(ConsultationsHttp, UnAppariteurOuvreEtFermeSesSalles) {
+    Cardinal joel = Ajouter<TXiPersonnel>({.Nom = u"Rabier"});
+    for (Cardinal salle : {Labo1, Labo2})
+        Ajouter<TXiRelationLogisticienSalle>({.NumeroLogisticien = joel, .NumeroSalle = salle});
+    Poser(30, {2}, {Pascal, Labo1});
+    Poser(22, {2}, {Curie, Labo1});
+    Poser(40, {2}, {Labo1});
+    Poser(20, {3}, {Labo2});
+    Entrer(HttpEspace_Appariteur, joel);
+    Appeler(u"SallesAOuvrir", Le("10/09/2013"));
+    EXPECT_EQ(Lire(u"Salle/@L | Salle/*/Place"), (Lignes{"Labo 1", "22", "33"}));
+    EXPECT_EQ(Lire(u"Salle/*/Enseignant/@L"), (Lignes{"Curie", "Pascal"}));
+    Appeler(u"SallesAttitrees");
+    EXPECT_EQ(Lire(u"Salle/@L | Salle/Groupe/@L"), (Lignes{"Labo 1", "Labos", "Labo 2", "Labos"}));
+
+    Chercher(Ajouter<TXiPersonnel>({.Nom = u"Autre"}), RessourceInternetPersonnel);
+    EXPECT_THROW(Appeler(u"SallesAOuvrir", Le("10/09/2013")), EExceptionConsultationHttp);
+    EXPECT_THROW(Appeler(u"SallesAttitrees"), EExceptionConsultationHttp);
+}
+
+TEST_F(ConsultationsHttp, LesIndisponibilitesParDemiJourneeEtEnGrille) {
+    Base->Parametres<TParametresDemiPension>().Activation = false;
+    Base->Parametres<TParametresDemiPension>().PlaceDemiJournee = 8;
+    Empecher(Curie, 0, 3, {3, 4});
+    Empecher(Curie, 4, 7, {3});
+    Empecher(Curie, 2, 9, {3, 4}, GRVoeu);
+    Empecher(Curie, 12, 12, {4}, GRVoeu);
+    Poser(26, {4}, {Curie});
+    Entrer(HttpEspace_Enseignants, Curie);
+    Appeler(u"FonctionDisponibilite");
+    EXPECT_EQ(Lire(u"ListeJour/Jour[@G=1]/DemiJour/*"), (Lignes{"[3]", "[4]", "[]", "[]", "[]", "[]"}));
+    EXPECT_EQ(Lire(u"ListeJour/Jour[@G=2]/DemiJour/Travail"), (Lignes{"[4]", "[4]"}));
+    EXPECT_EQ(Lire(u"ListeJour/Jour[not(DemiJour)]/@G"), Lignes{"7"});
+
+    Appeler(u"FonctionIndisponibilitesEnGrille", Pendant("[3..4]"));
+    EXPECT_EQ(Lire(u"*"), (Lignes{"[27..30]", "[]", "[1..4]", "[5..8]", "[5..10]", "[13]"}));
+}
+
+TEST_F(ConsultationsHttp, LAppelNeMontreQueLesAbsencesDuJour) {
+    Cardinal motif = Ajouter<TXiMotifAbsence>({.Libelle = u"Grippe", .EstJustifie = true});
+    Cardinal cours = Poser(0, {1}, {Curie, L1});
+    Poser(20, {1}, {Curie, L1});
+    Ajouter<TXiAbsenceEleve>({.SemaineDebut = 1,
+                              .PlaceDebut = 2,
+                              .SemaineFin = 1,
+                              .PlaceFin = 3,
+                              .NumeroEleve = Alice,
+                              .Reglee = true,
+                              .NumeroMotifAbsence = motif});
+    Ajouter<TXiAbsenceEleve>(
+        {.SemaineDebut = 1, .PlaceDebut = 20, .SemaineFin = 1, .PlaceFin = 23, .NumeroEleve = Alice});
+    Entrer(HttpEspace_Enseignants, Curie);
+    Reglages->LimiterSaisieAbsences = false;
+    Appeler(u"PageSaisieAbsence", DuCours(cours) + Le("02/09/2013"));
+    EXPECT_EQ(Lire(u"ListeEleves//@L"), (Lignes{"Aubert Alice", "1|2|1|3|true", "Blanc Bruno"}));
+    EXPECT_EQ(Lire(u"ListeMotifsAbsences/*/Statut"), Lignes{"J"});
+
+    Entrer(HttpEspace_Etudiants, Alice);
+    Appeler(u"PageReleveAbsence", Vrai("AvecAbsenceJustifie") + Vrai("AvecAbsenceInjustifie"));
+    EXPECT_EQ(Lire(u"ListeAbsences//@L"),
+              (Lignes{"1|2|1|3|true", "Algèbre|0|2|0|6", "Grippe", "1|20|1|23|false", "Algèbre|0|4|0|6"}));
+}
+
+}  // namespace
