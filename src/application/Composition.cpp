@@ -35,6 +35,7 @@
 #include "users/network/ImplGestionBaseUtilisateurs.h"
 #include "web/access/GestionJetonConnexionUtilisateur.h"
 #include "web/access/GestionnaireCAS.h"
+#include "web/entries/BufferSaisieClientLeger.h"
 #include "web/functions/OptionsHttp.h"
 #include "web/handlers/mail/ServeurEnvoiCourriersHtmlAvecLog.h"
 #include "web/pages/Routes.h"
@@ -86,6 +87,7 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IGestionnaireCAS, TGestionnaireCAS),
     PUBLIER(ISupGestionJetonConnexionUtilisateur, THttpGestionJetonconnexionUtilisateur, GetPublication()),
     PUBLIER(ISessionsHttp, TSessionsHttp, GetPublication(), GetServeurHttpSy()->GetServeur()),
+    PublierFileDesSaisies,
     PUBLIER(IGenerateurMotDePasse, TGenerateurMotDePasse),
     [] { DeclarerRoutes(*GetServeurHttpSy()); },
     VerifierFichiersPublies,
@@ -105,6 +107,7 @@ constexpr Etapes Composition::Retrait = {
     RETIRER(IEnvoiCourriersHttp),  // while its journal can tell what wasn't sent
     RETIRER(IServeurHttpSy),
     RETIRER(ISessionsHttp),
+    RetirerFileDesSaisies,
     RETIRER(IGenerateurMotDePasse),
     RETIRER(IGestionnaireCAS),
     RETIRER(ISupGestionJetonConnexionUtilisateur),

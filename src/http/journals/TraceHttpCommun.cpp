@@ -70,7 +70,9 @@ void TTraceHttpCommun::EnregistrerEvenement(const TEvenementHttp& AEvenement) {
     if (AEvenement.FGenre == GEH_EnteteRequete)
         return Ecrire(ComposerTitre(connexion, u'<') + ComposerRequete(connexion));
     if (AEvenement.FGenre == GEH_DonneesRequete)
-        return Ecrire(EnPoints(DeAscii(TexteDe(connexion.Corps()))));
+        return Ecrire(connexion.GetParametre("nomdefonction") == u"SaisieMotDePasse"
+                          ? u"…"
+                          : EnPoints(DeAscii(TexteDe(connexion.Corps()))));
     const auto& envoi = static_cast<const TEnvoiReponseHttp&>(AEvenement);
     Ecrire(ComposerTitre(connexion, u'>') + DeAscii(envoi.FEntete) + u"\r\n" + ComposerCorps(envoi.FReponse));
 }

@@ -34,8 +34,6 @@ struct TFederationIdentites::Annuaire {
 
 namespace {
 
-constexpr Integer GenreSaisieFederation = 4;
-
 struct Enseignants {
     static Cardinal ParIdentifiantCAS(const TBaseXiSy& ABase, const Chaine& ALogin) {
         return ABase.Xi<TXiRessource>().ParIdentifiantCAS.Chercher({.IdentifiantCAS = ALogin});

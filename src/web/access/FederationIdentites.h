@@ -4,6 +4,8 @@
 #include "web/access/GestionnaireCAS.h"
 #include "web/functions/ConteneurHttp.h"
 
+inline constexpr Integer GenreSaisieFederation = 4;
+
 // What it asks of the queue of the entries, which publishes this.
 struct IFileDesFederations : virtual IInterface {
     static constexpr TGUID Id = "6D0B47E2-91AC-4F35-B8D3-2E7C5A14F960"_guid;

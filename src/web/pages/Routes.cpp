@@ -7,6 +7,7 @@
 #include "serialisation/options/OptionsLibrairies.h"
 #include "web/access/TraitementsCAS.h"
 #include "web/calendars/TraitementRequeteFichierCalendrier.h"
+#include "web/entries/TraitementRequeteUploadFichier.h"
 #include "web/pages/PagesDeService.h"
 #include "web/pages/TraitementRequeteDirect.h"
 #include "web/pages/TraitementRequeteEmploiDuTemps.h"
@@ -86,6 +87,7 @@ void DeclarerFichiers(TTableRoutes ARoutes) {
 // The bodies that the web client and the CAS bridge send.
 void DeclarerAppels(TTableRoutes ARoutes) {
     ARoutes.Post<TTraitementRequeteAppelFonction>(u"appelfonction");
+    ARoutes.Post<TTraitementRequeteUploadFichier>(u"uploadfichier");
     ARoutes.Post<TTraitementRequeteErreurSurPost>(u"erreursurpost");
     ARoutes.Post<TTraitementRequeteInitCAS>(u"appelInitCAS");
     ARoutes.Post<TTraitementRequeteProxyCAS>(u"appelProxyCAS");

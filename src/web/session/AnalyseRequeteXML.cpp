@@ -18,6 +18,7 @@ TEXTE_TRADUISIBLE(AnalyseRequeteXML, TablePleine,
                   u"TempsExpirationSessionEnSecondes les libère plus tôt.");
 
 constexpr Cardinal NombreSessions = 9'999;
+constexpr UInt64 IntervalleExpirationMs = 120'000;
 constexpr std::size_t LongueurBlocSession = 80;
 constexpr VueChaine CheminErreurSurPost = u"/ErreurSurPost";
 
@@ -47,6 +48,15 @@ Objet_SessionXML* Objet_AnalyseRequeteXML::SessionEnCours(Cardinal ANumeroSessio
     return &ListeSession[ANumeroSession - 1];
 }
 
+// A session that has timed out may still hold files.
+void Objet_AnalyseRequeteXML::ForcerExpirationDesSessions() {
+    FDernierePasse = TicsMillisecondes();
+    for (Objet_SessionXML& session : ListeSession) {
+        if (session.EstLiberable())
+            session.Liberer();
+    }
+}
+
 Cardinal Objet_AnalyseRequeteXML::AllouerSession(const TOvConnexionHttp& AClient) {
     for (Cardinal essai = 0; essai < NombreSessions; ++essai) {
         Cardinal numero = (NumeroDerniereSessionAlloue + essai) % NombreSessions + 1;
@@ -60,6 +70,8 @@ Cardinal Objet_AnalyseRequeteXML::AllouerSession(const TOvConnexionHttp& AClient
 }
 
 Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel) {
+    if (TicsMillisecondes() - FDernierePasse > IntervalleExpirationMs)
+        ForcerExpirationDesSessions();
     if (!AAppel.NumeroSession)
         AAppel.NumeroSession = AllouerSession(AClient);
     else if (Objet_SessionXML* session = SessionEnCours(AAppel.NumeroSession))

@@ -40,10 +40,12 @@ public:
 
 private:
     Objet_SessionXML* SessionEnCours(Cardinal ANumeroSession);
+    void ForcerExpirationDesSessions();
     Cardinal AllouerSession(const TOvConnexionHttp& AClient);
 
     std::vector<Objet_SessionXML> ListeSession;  // from number 1
     Cardinal NumeroDerniereSessionAlloue = 1;
+    UInt64 FDernierePasse = 0;  // in TicsMillisecondes
     TConsigneEspacee FTablePleine;
 };
 

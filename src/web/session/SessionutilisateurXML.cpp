@@ -90,6 +90,7 @@ Objet_SessionutilisateurXML::~Objet_SessionutilisateurXML() = default;
 void Objet_SessionutilisateurXML::Expirer() {
     FLaSessionUtilisateurAExpire = true;
     FParametresHttpSession.ParametresUtilisateurHttp = nullptr;
+    FParametresHttpSession.FichiersSansSaisie.clear();
     FParametresUtilisateur.reset();
     FCryptageXml.reset();
 }
@@ -127,7 +128,8 @@ Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typ
     if (AAppel.NomDeFonction == u"VerificationCoheranceFichiers") {
         bool annonce =
             FParametresHttpSession.TransfertEnCours && AAppel.Parametre == FParametresHttpSession.FichierAnnonce;
-        return annonce ? AAppel.Parametre : Chaine();
+        return annonce && (!AAppel.GarderFichier || AAppel.GarderFichier(FParametresHttpSession)) ? AAppel.Parametre
+                                                                                                  : Chaine();
     }
 
     const UInt64 debut = CompteurPerformance();

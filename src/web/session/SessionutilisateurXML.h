@@ -15,6 +15,8 @@ struct TypeAppelFonction {
     Chaine IDSaisieClientLeger;
     Cardinal NumeroSession = 0;
     Cardinal NumeroCas = 0;  // the ident for which the CAS bridge vouches
+    // Of an upload: asked once its session and its name have passed.
+    std::function<bool(TypeParametresHttpSession&)> GarderFichier;
 };
 
 class Objet_SessionutilisateurXML {

@@ -1,6 +1,9 @@
 #pragma once
 // The state of one web session, as the functions see it. Nothing of it may be kept beyond a call but by copy, and without
 // the settings, which end with the session.
+#include <map>
+
+#include "interfaces/web/DictionnaireFlux.h"
 #include "objects/values/web/Type_HttpRessourceInternet.h"
 #include "web/session/Type_AutorisationUtilisateur.h"
 
@@ -23,6 +26,7 @@ struct TypeParametresHttpSession {
     bool EstAuthentifie = false;
     bool TransfertEnCours = false;
     Chaine FichierAnnonce;
+    std::map<Chaine, Ref<TDictionnaireFlux>> FichiersSansSaisie;  // by the name of the entry that is to come
     bool ModeJeton = false;
     Cardinal NumeroJeton = 0;  // which the browser names: it proves nothing
     bool ModeCAS = false;      // logged in through CAS or by a token

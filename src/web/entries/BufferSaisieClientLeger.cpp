@@ -1,0 +1,167 @@
+#include "web/entries/BufferSaisieClientLeger.h"
+
+#include "http/journals/CustomJournal.h"
+#include "platform/system/Boucle.h"
+#include "platform/text/Format.h"
+#include "web/entries/TraitementReponseSaisie.h"
+
+namespace {
+
+TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Saturation,
+                  u"Plus de %d saisies attendent le serveur de données : les suivantes sont refusées.");
+TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Abandon, u"Une saisie n'a pas pu partir. %s");
+
+constexpr TGUID Interfaces[] = {IBufferSaisieClientLeger::Id, IFileDesSaisies::Id, IFileDesFederations::Id};
+
+// In place of one that will never leave.
+class TDialogueAbandonne : public TDialogueServeurHttpServeur {
+    void Executer(const Ref<TDictionnaireFlux>&) override {}
+    void ConstruireReponse(TAppelHttp& AAppel) override { AjouterMessageErreur(AAppel.Reponse); }
+};
+
+// The poll: "Traitement" again while the entry waits, then its answer. "D" says that the client no longer cares.
+class TRequeteHttpTraitementEnCours : public TConteneurHttpUtilitaires {
+public:
+    using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
+
+    void Executer(TAppelHttp& AAppel) override {
+        AAppel.Controler();
+        EcrireSignature(AAppel.Reponse);
+        const Cardinal requete = TXml::GetGenre(AAppel.Requete, u"Traitement");
+        std::unique_ptr<TDialogueServeurHttpServeur> dialogue;
+        if (GetBufferSaisieClientLeger()->UneRequeteSaisiesEstEnAttente(
+                AAppel.Session.IdentSession, requete, TXml::GetBoolean(AAppel.Requete, u"D"), dialogue))
+            AAppel.Traitement = requete;
+        else if (dialogue)
+            dialogue->ConstruireReponse(AAppel);
+    }
+};
+
+const Fonction<TRequeteHttpTraitementEnCours> TraitementEnCours({.Nom = u"TraitementEnCours",
+                                                                 .Espaces = EspacesAvecCompte});
+
+}  // namespace
+
+void EcrireDansJournalSaisie(VueChaine ALigne) {
+    TCustomJournal::EcrireDansJournal(u"Saisie", ALigne);
+}
+
+Chaine TypeEnregistrementRequeteHttp::InfosToStr() const {
+    return Formater(u"IdRequete : %d; IdSaisie : %s; Genre : %d;", RequeteId, IDSaisieClientLeger,
+                    GenreSaisieClientLeger);
+}
+
+// The queue is saturated long before it is full.
+TypeReponseEcritureRequete THttpBufferSaisieClientLeger::Refus() {
+    if (NombreRequetes() <= SeuilSaturation)
+        return PlanningEstPublie() ? RER_OK : RER_BufferArrete;
+    FSaturation.Consigner(RS_Saturation.Formater(SeuilSaturation));
+    return RER_BufferSature;
+}
+
+TypeReponseEcritureRequete THttpBufferSaisieClientLeger::EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
+                                                                             Cardinal& ARequeteId) {
+    if (!ARequete.TraitementReponseSaisie)
+        return RER_Echec;
+    if (TypeReponseEcritureRequete refus = Refus())
+        return refus;
+    if (EstVide())
+        Reveiller();
+    ARequete.RequeteId = ARequeteId = ++IdentRequete;
+    EcrireDansJournalSaisie(u"EcrireRequeteSaisie> " + ARequete.InfosToStr());
+    Place(ARequeteId) = std::move(ARequete);
+    return RER_OK;
+}
+
+Cardinal THttpBufferSaisieClientLeger::EcrireFederation(Chaine ARequeteSignee) {
+    Cardinal requete = 0;
+    EcrireRequeteSaisie(
+        {.GenreSaisieClientLeger = GenreSaisieFederation,
+         .TraitementReponseSaisie = std::make_unique<TTraitementReponseSaisie>(std::move(ARequeteSignee)),
+         .SuppressionApresExecution = true},
+        requete);
+    return requete;
+}
+
+TypeReponseEcritureRequete THttpBufferSaisieClientLeger::AjouterStream(TypeParametresHttpSession& ASession,
+                                                                       const Chaine& AIDSaisie, const Chaine& AIDStream,
+                                                                       const Ref<TFluxSerialisable>& AStream) {
+    if (TypeReponseEcritureRequete refus = Refus())
+        return refus;
+    Cardinal requete = FDerniereRelayee + 1;
+    for (; requete <= IdentRequete; ++requete) {
+        const TypeEnregistrementRequeteHttp& place = Place(requete);
+        if (place.IdentSession == ASession.IdentSession && place.IDSaisieClientLeger == AIDSaisie &&
+            place.TraitementReponseSaisie)
+            break;
+    }
+    Ref<TDictionnaireFlux>& flux =
+        requete <= IdentRequete ? Place(requete).Flux : ASession.FichiersSansSaisie[AIDSaisie];
+    if (!flux)
+        flux = Creer<TDictionnaireFlux>();
+    flux->AjouterFlux(AIDStream, AStream);
+    return RER_OK;
+}
+
+bool THttpBufferSaisieClientLeger::UneRequeteSaisiesEstEnAttente(
+    UInt64 AIdentSession, Cardinal ARequeteId, bool AViderTraitementEnAttente,
+    std::unique_ptr<TDialogueServeurHttpServeur>& ATraitement) {
+    TypeEnregistrementRequeteHttp& place = Place(ARequeteId);
+    if (place.RequeteId != ARequeteId || (place.IdentSession && place.IdentSession != AIdentSession))
+        return false;
+    if (ARequeteId <= FDerniereRelayee) {
+        ATraitement = std::move(place.TraitementReponseSaisie);
+        return false;
+    }
+    place.SuppressionApresExecution |= AViderTraitementEnAttente;
+    return true;
+}
+
+// Out of any wait, since a client has one synchronous order at a time.
+void THttpBufferSaisieClientLeger::Reveiller() {
+    TBoucle::Principale().PosterHorsAttente([file = Ref(this)] { file->Relayer(); });
+}
+
+// The place has no dialogue while that is on its way.
+void THttpBufferSaisieClientLeger::Relayer() {
+    TypeEnregistrementRequeteHttp& place = Place(FDerniereRelayee + 1);
+    std::unique_ptr<TDialogueServeurHttpServeur> dialogue = std::move(place.TraitementReponseSaisie);
+    const Ref<TDictionnaireFlux> flux = std::exchange(place.Flux, nullptr);
+    const Int64 taille = flux ? flux->TailleTotale() : 0;
+    EcrireDansJournalSaisie(u"LireRequete> " + place.InfosToStr() +
+                            (taille ? Formater(u" taille : %d;", taille) : Chaine()));
+    try {
+        dialogue->Executer(flux);
+    } catch (const std::exception&) {
+        Consigner(MessageExceptionCourante());
+    }
+    EcrireDansJournalSaisie(u"SupprimerRequete> " + place.InfosToStr());
+    if (!place.SuppressionApresExecution)
+        place.TraitementReponseSaisie = std::move(dialogue);
+    ++FDerniereRelayee;
+    if (!EstVide())
+        Reveiller();
+    else if (Ref<IPublication> publication = GetPublication())
+        publication->SignalerFileVide();
+}
+
+void THttpBufferSaisieClientLeger::Abandonner() {
+    for (Cardinal requete = FDerniereRelayee + 1; requete <= IdentRequete; ++requete) {
+        if (TypeEnregistrementRequeteHttp& place = Place(requete); place.TraitementReponseSaisie) {
+            Consigner(RS_Abandon.Formater(place.InfosToStr()));
+            place.TraitementReponseSaisie = std::make_unique<TDialogueAbandonne>();
+            place.Flux = nullptr;
+        }
+    }
+}
+
+void PublierFileDesSaisies() {
+    const Ref<THttpBufferSaisieClientLeger> file = Creer<THttpBufferSaisieClientLeger>();
+    for (const TGUID& id : Interfaces)
+        TSingletonDictionnaireExtensions::Objet().AjouterExtension(id, file);
+}
+
+void RetirerFileDesSaisies() {
+    for (const TGUID& id : Interfaces)
+        TSingletonDictionnaireExtensions::Objet().SupprimerExtension(id);
+}

@@ -1,0 +1,83 @@
+#pragma once
+// The queue of what people enter on the web. Entries leave for the data server one at a time, in a task of the main loop, and
+// calls are served meanwhile; each one's answer then waits for its client's poll.
+#include "interfaces/web/DictionnaireFlux.h"
+#include "transport/connection/I_Publication.h"
+#include "web/access/FederationIdentites.h"
+#include "web/functions/FonctionHttp.h"
+#include "web/session/AnalyseRequeteXML.h"
+
+// One exchange with the data server. Sessions and plannings may end while it waits: it points to none.
+class TDialogueServeurHttpServeur {
+public:
+    virtual ~TDialogueServeurHttpServeur() = default;
+
+    virtual void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) = 0;
+    // In the answer to that poll.
+    virtual void ConstruireReponse(TAppelHttp& AAppel) = 0;
+};
+
+enum TypeReponseEcritureRequete : Byte { RER_OK, RER_BufferSature, RER_BufferPlein, RER_BufferArrete, RER_Echec };
+
+struct TypeEnregistrementRequeteHttp {
+    UInt64 IdentSession = 0;  // of its owner; a CAS federation has none
+    Cardinal GenreSaisieClientLeger = 0;
+    Chaine IDSaisieClientLeger;
+    Ref<TDictionnaireFlux> Flux;
+    std::unique_ptr<TDialogueServeurHttpServeur> TraitementReponseSaisie;
+    bool SuppressionApresExecution = false;  // nobody will ask for its answer
+    Cardinal RequeteId = 0;
+
+    Chaine InfosToStr() const;
+};
+
+struct IBufferSaisieClientLeger : virtual IFileDesSaisies, virtual IFileDesFederations {
+    static constexpr TGUID Id = "0E57A3C9-48D1-4B6E-9C72-D5F81B20A64E"_guid;
+
+    virtual TypeReponseEcritureRequete EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
+                                                           Cardinal& ARequeteId) = 0;
+    // To the session's entry of that name, be it queued already or still to come.
+    virtual TypeReponseEcritureRequete AjouterStream(TypeParametresHttpSession& ASession, const Chaine& AIDSaisie,
+                                                     const Chaine& AIDStream,
+                                                     const Ref<TFluxSerialisable>& AStream) = 0;
+    // Whether it still waits; else gives its dialogue, once. Another session's entry is unknown.
+    virtual bool UneRequeteSaisiesEstEnAttente(UInt64 AIdentSession, Cardinal ARequeteId,
+                                               bool AViderTraitementEnAttente,
+                                               std::unique_ptr<TDialogueServeurHttpServeur>& ATraitement) = 0;
+};
+ACCESSEUR_EXTENSION(BufferSaisieClientLeger)
+
+class THttpBufferSaisieClientLeger
+    : public Implemente<TObjetInterfacable, IBufferSaisieClientLeger, IFileDesSaisies, IFileDesFederations> {
+public:
+    TypeReponseEcritureRequete EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
+                                                   Cardinal& ARequeteId) override;
+    TypeReponseEcritureRequete AjouterStream(TypeParametresHttpSession& ASession, const Chaine& AIDSaisie,
+                                             const Chaine& AIDStream, const Ref<TFluxSerialisable>& AStream) override;
+    bool UneRequeteSaisiesEstEnAttente(UInt64 AIdentSession, Cardinal ARequeteId, bool AViderTraitementEnAttente,
+                                       std::unique_ptr<TDialogueServeurHttpServeur>& ATraitement) override;
+    Cardinal EcrireFederation(Chaine ARequeteSignee) override;
+    bool EstVide() const override { return NombreRequetes() == 0; }
+    void Abandonner() override;
+
+private:
+    static constexpr Cardinal NombrePlaces = 5'000;
+    static constexpr Cardinal SeuilSaturation = 4'000;
+
+    TypeEnregistrementRequeteHttp& Place(Cardinal ARequeteId) { return RequetesHttp[ARequeteId % NombrePlaces]; }
+    Cardinal NombreRequetes() const { return IdentRequete - FDerniereRelayee; }
+    TypeReponseEcritureRequete Refus();
+    void Reveiller();
+    void Relayer();
+
+    std::vector<TypeEnregistrementRequeteHttp> RequetesHttp{NombrePlaces};
+    Cardinal IdentRequete = 0;      // the last one given
+    Cardinal FDerniereRelayee = 0;  // those above it wait, or are on their way
+    TConsigneEspacee FSaturation;
+};
+
+// Publishes one under its three interfaces, and takes it away.
+void PublierFileDesSaisies();
+void RetirerFileDesSaisies();
+
+void EcrireDansJournalSaisie(VueChaine ALigne);

@@ -1,0 +1,134 @@
+#include "web/entries/RequeteHttpSaisie.h"
+
+#include "platform/text/Texte.h"
+#include "platform/time/Horloge.h"
+#include "web/entries/TraitementReponseSaisie.h"
+
+TEXTE_TRADUISIBLE(RequeteHttpSaisie, DroitsInsuffisants, u"Vos droits sont insuffisants pour effectuer cette saisie.");
+TEXTE_TRADUISIBLE(RequeteHttpSaisie, ServeurOccupe, u"Le serveur est occupé, veuillez recommencer.");
+
+void TRequeteHttpSaisie::Executer(TAppelHttp& AAppel) {
+    if (EstEnModeExclusif()) {
+        TXml::CreerBoolean(AjouterMessageErreur(AAppel.Reponse), u"ModeExclusif", true);
+        return;
+    }
+    try {
+        AAppel.Controler();
+    } catch (const Exception&) {
+        return RefuserFauteDeDroits(AAppel.Reponse);
+    }
+    if (EnregistrerSaisie(AAppel) != RER_OK)
+        AjouterMessageErreur(AAppel.Reponse, RS_ServeurOccupe.Texte());
+}
+
+void TRequeteHttpSaisie::RefuserFauteDeDroits(TNoeudXml AReponse) {
+    AjouterMessageErreur(AReponse, RS_DroitsInsuffisants.Texte());
+}
+
+// The data server believes the stamp: nothing of the client's may stand in its place, nor before it.
+void TRequeteHttpSaisie::SignerSaisie(const TAppelHttp& AAppel) const {
+    constexpr VueChaine nom = u"_Signature_";
+    TNoeudXml signature =
+        TXml::Existe(AAppel.Requete, nom) ? AAppel.Requete.Enfant(nom) : TXml::CreerNoeud(AAppel.Requete, nom);
+    while (TNoeudXml autre = signature.Suivant(nom))
+        autre.Supprimer();
+    for (VueChaine enfant : {u"Saisie", u"Espace", u"DateSaisieServeurHttp", u"Utilisateur"})
+        TXml::DetruireNoeuds(signature, enfant);
+
+    const TypeParametresHttpSession& session = AAppel.Session;
+    TXml::CreerNoeud(signature, u"Saisie", Integer(AAppel.Fonction.GenreSaisie));
+    TXml::CreerNoeud(signature, u"Espace", session.GenreEspace);
+    TXml::CreerDateTime(signature, u"DateSaisieServeurHttp", Maintenant(), true);
+    if (session.NumeroAccesUtilisateur)
+        FXmlDonnee.RessourceInternet.CreerNoeud(signature, u"Utilisateur", session.NumeroAccesUtilisateur,
+                                                session.GenreUtilisateur());
+}
+
+Chaine TRequeteHttpSaisie::TexteDuDocument(const TAppelHttp& AAppel) {
+    return DeUtf8(AAppel.Requete.EnXml());
+}
+
+std::unique_ptr<TDialogueServeurHttpServeur> TRequeteHttpSaisie::CreerTraitementReponseSaisie(
+    const TAppelHttp& AAppel) const {
+    return std::make_unique<TTraitementReponseSaisie>(TexteDuDocument(AAppel));
+}
+
+// An entry that is refused leaves its files with the session, for another try.
+TypeReponseEcritureRequete TRequeteHttpSaisie::EnregistrerSaisie(TAppelHttp& AAppel) const {
+    SignerSaisie(AAppel);
+    const Chaine nom(AAppel.IDSaisie);
+    auto& fichiers = AAppel.Session.FichiersSansSaisie;
+    TypeReponseEcritureRequete reponse = GetBufferSaisieClientLeger()->EcrireRequeteSaisie(
+        {AAppel.Session.IdentSession, AAppel.Fonction.GenreSaisie, nom,
+         fichiers.contains(nom) ? fichiers[nom] : nullptr, CreerTraitementReponseSaisie(AAppel)},
+        AAppel.Traitement);
+    if (reponse == RER_OK)
+        fichiers.erase(nom);
+    return reponse;
+}
+
+namespace {
+
+class TRequeteHttpSaisieCours : public TRequeteHttpSaisie {
+public:
+    using TRequeteHttpSaisie::TRequeteHttpSaisie;
+
+private:
+    std::unique_ptr<TDialogueServeurHttpServeur> CreerTraitementReponseSaisie(const TAppelHttp& AAppel) const override {
+        return std::make_unique<TTraitementReponseSaisieCours>(TexteDuDocument(AAppel));
+    }
+};
+
+using namespace Controle;
+
+const Fonction<TRequeteHttpSaisie> SaisieIndisponibilites({
+    .Nom = u"SaisieIndisponibilites",
+    .Espaces = {HttpEspace_Enseignants},
+    .Controles = {AuthentificationObligatoire},
+    .Saisie = SaisieSurServeur_SaisieIndisponibilite,
+    .GenreSaisie = 1,
+});
+const Fonction<TRequeteHttpSaisie> SaisieReservationDeSalle({
+    .Nom = u"SaisieReservationDeSalle",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {AuthentificationObligatoire},
+    .Saisie = SaisieSurServeur_ReservationDeSalle,
+    .GenreSaisie = 2,
+});
+const Fonction<TRequeteHttpSaisie> SaisieProgramme({
+    .Nom = u"SaisieProgramme",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {AuthentificationObligatoire},
+    .Saisie = SaisieSurServeur_Programme,
+    .GenreSaisie = 3,
+});
+const Fonction<TRequeteHttpSaisie> SaisieAbsences({
+    .Nom = u"SaisieAbsences",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {AuthentificationObligatoire, SaisieAbsence},
+    .Saisie = SaisieSurServeur_Absence,
+    .GenreSaisie = 5,
+});
+const Fonction<TRequeteHttpSaisieCours> SaisieCours({
+    .Nom = u"SaisieCours",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {AuthentificationObligatoire, DonneesEmploiDuTemps, PublicationRessourceRecherche},
+    .Saisie = SaisieSurServeur_Cours,
+    .GenreSaisie = 6,
+});
+const Fonction<TRequeteHttpSaisie> SaisieInfosPerso({
+    .Nom = u"SaisieInfosPerso",
+    .Espaces = EspacesAvecCompte,
+    .Controles = {AuthentificationObligatoire},
+    .Saisie = SaisieSurServeur_InfosPerso,
+    .GenreSaisie = 7,
+});
+const Fonction<TRequeteHttpSaisie> SaisieEnGrille({
+    .Nom = u"SaisieIndisponibilitesEnGrille",
+    .Espaces = EnseignantsEtSecretariat,
+    .Controles = {AuthentificationObligatoire, IndisponibilitesEnGrille, SaisieIndisponibilitesEnGrille},
+    .Saisie = SaisieSurServeur_IndisponibiliteEnGrille,
+    .GenreSaisie = 8,
+});
+
+}  // namespace

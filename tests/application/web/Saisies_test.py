@@ -1,0 +1,174 @@
+"""Entries on their way from a browser to the data server, and their answers on the way back."""
+
+import hashlib
+import json
+from xml.etree import ElementTree
+
+import banc
+import client_web as web
+from client_web import Client, element, erreur, signature, valeur
+
+DIX_MO = 10 * 1024 * 1024
+DROITS = "Vos droits sont insuffisants pour effectuer cette saisie."
+
+
+def envoyer(client, fonction, *contenu, nom="", **valeurs):
+    """The answer, which names the entry when it is queued."""
+    chemin, champs = client.requete(fonction, *contenu, **valeurs)
+    return ElementTree.fromstring(client.lire(client.poster(chemin, {**champs, "IDSaisie": nom})).encode())
+
+
+def sonder(client, traitement):
+    return client.appeler("TraitementEnCours", element("Traitement", G=traitement.find("Traitement").get("G")))
+
+
+def issue(client, traitement):
+    """The first poll that says more than "wait"."""
+    return banc.attendre(lambda: [reponse for reponse in [sonder(client, traitement)] if reponse.find("Traitement") is None])[0]
+
+
+def noms(reponse):
+    return [noeud.tag for noeud in reponse]
+
+
+class Saisies(banc.Essai):
+    def setUp(self):
+        super().setUp()
+        self.donnees, self.web = self.publier("--source", "faculte")
+        self.helene = self.entrer(web.ENSEIGNANTS, "marchand", "enseignant")
+        self.ident = self.donnees.lignes("RESSOURCE", IdentifiantConnexion="marchand")[0]["Ident"]
+
+    def entrer(self, espace, login, mot_de_passe):
+        client = Client(self.web.port, espace)
+        self.assertIsNotNone(client.connecter(login, mot_de_passe))
+        return client
+
+    def courriel(self, client, adresse="h@example.org"):
+        return envoyer(client, "SaisieInfosPerso", Email=adresse)
+
+    def televerser(self, client, contenu, nom="cours.pdf", saisie="s1", session=None):
+        """What the server answers: the name of a file that it keeps."""
+        ordre = web.chiffrer(str(client.ordre + 1), client.cle)
+        champs = {"NomFichier": web.masquer(nom, client.cle), "NumeroDeSession": session or client.numero, "NumeroOrdreCommunication": ordre,
+                  "IDFichier": "f1", "IDSaisie": saisie}
+        parties = [f'name="{champ}"\r\n\r\n{texte}'.encode() for champ, texte in champs.items()] + [b'name="fichier"; filename="x"\r\n\r\n' + contenu]
+        corps = b"".join(b"--limite\r\nContent-Disposition: form-data; " + partie + b"\r\n" for partie in parties) + b"--limite--\r\n"
+        _, reponse = self.web.lire(f"/uploadfichierz{client.numero:05}n{ordre}y", corps, {"Content-Type": "multipart/form-data; boundary=limite"})
+        return client.lire(reponse.decode())
+
+    def test_chaque_saisie_arrive_avec_la_seule_signature_du_serveur(self):
+        fausse = element("_Signature_", element("Saisie", G=6), element("Espace", G=7), element("Utilisateur", G=6, N=-1))
+        moi = signature(self.helene.moi, onglet=2)
+        for genre, fonction, contenu in [
+                (0, "SaisieMotDePasse", fausse + valeur("MotDePasseNouveau", "tr0ub4dor&3")), (1, "SaisieIndisponibilites", fausse),
+                (2, "SaisieReservationDeSalle", fausse), (3, "SaisieProgramme", fausse), (5, "SaisieAbsences", valeur("Semaine", 10)),
+                (6, "SaisieCours", moi + fausse + element("GenrePeriodeZOD", G=1) + valeur("NumeroSemaine", 10)), (7, "SaisieInfosPerso", fausse * 2),
+                (8, "SaisieIndisponibilitesEnGrille", moi)]:
+            with self.subTest(fonction):
+                self.donnees.commander("resultat", json.dumps({"classe": "TSuccesSaisieHttp"}))
+                self.assertEqual(noms(issue(self.helene, envoyer(self.helene, fonction, contenu))), ["MessageSucces"])
+                (recue,) = ElementTree.fromstring(self.donnees.attendre("saisie")["document"]).findall("_Signature_")
+                cachets = [(noeud.tag, noeud.get("G"), noeud.get("N")) for noeud in recue if noeud.tag in ("Saisie", "Espace", "Utilisateur")]
+                self.assertEqual(cachets, [("Saisie", str(genre), None), ("Espace", "0", None), ("Utilisateur", "0", self.ident)])
+
+    def test_ce_qui_est_refuse_ne_part_pas(self):
+        camille = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant")
+        collegue = signature(self.helene.chercher(web.ENSEIGNANT)["Castel"], onglet=2)
+        for client, fonction, contenu, refus in [
+                (camille, "SaisieAbsences", "", DROITS), (Client(self.web.port, web.ENSEIGNANTS), "SaisieInfosPerso", "", DROITS),
+                (self.helene, "SaisieIndisponibilitesEnGrille", collegue, DROITS),
+                (self.helene, "SaisieMotDePasse", valeur("MotDePasseNouveau", "x-MARCHAND-123"), "Nouveau mot de passe non valide"),
+                (camille, "SaisieMotDePasse", valeur("MotDePasseNouveau", "x"), "Nouveau mot de passe non valide")]:
+            self.assertEqual(erreur(envoyer(client, fonction, contenu)), refus, fonction)
+        self.donnees.commander("exclusif", "entrer")
+        self.web.attendre("ne peut plus être modifié")
+        self.assertEqual(self.courriel(camille).findtext("MessageErreur/ModeExclusif"), "true")
+        self.assertEqual(self.donnees.tous("saisie"), [])
+
+    def test_un_nouveau_mot_de_passe_sert_a_la_connexion_suivante(self):
+        reponse = envoyer(self.helene, "SaisieMotDePasse", MotDePasseActuel="enseignant", MotDePasseNouveau="tr0ub4dor&3")
+        self.assertEqual(noms(issue(self.helene, reponse)), ["MessageSucces"])
+        self.entrer(web.ENSEIGNANTS, "marchand", "tr0ub4dor&3")
+
+    def test_les_resultats_d_un_cours_reviennent_en_mots(self):
+        cours = int(self.donnees.lignes("COURS")[0]["Ident"])
+        def operation(*sous):
+            return {"classe": "TResultatOperationSaisieHttp", "sous": sous}
+        for resultat, attendu, detail in [
+                (operation({"classe": "TSuccesArticleSaisieHttp", "table": "COURS", "ident": cours}), ["MessageSucces", "Cours"], None),
+                (operation({"classe": "TAnnulationSaisieHttp"}), ["MessageAnnulation"], None),
+                (operation({"classe": "TErreurSaisieHttp", "code": 4, "sous": [{"classe": "TAnnulationSaisieHttp", "code": 1}]},
+                           {"classe": "TSuccesSaisieHttp"}), ["MessageErreur"], "Le cours n'a pas été modifié"),
+                ({"classe": "TErreurArticleSaisieHttp", "code": 133, "table": "RESSOURCE", "ident": int(self.ident)}, ["MessageErreur"],
+                 "Marchand n'a pas été modifié"),
+                ({"classe": "TErreurCritiqueSaisieHttp", "code": 3}, ["MessageErreur"], ""),
+                ({"exception": "panne"}, ["MessageErreur"], ""), (None, [], None)]:
+            self.donnees.commander("resultat", json.dumps(resultat))
+            saisie = envoyer(self.helene, "SaisieCours", signature(self.helene.moi), element("GenrePeriodeZOD", G=1), NumeroSemaine=10)
+            reponse = issue(self.helene, saisie)
+            self.assertEqual((noms(reponse), erreur(reponse)), (attendu, detail))
+            self.assertEqual(noms(sonder(self.helene, saisie)), [], "une réponse ne se lit qu'une fois")
+
+    def test_un_fichier_annonce_arrive_entier_avec_sa_saisie(self):
+        contenu = hashlib.shake_128().digest(DIX_MO)
+        intrus = self.entrer(web.ENSEIGNANTS, "castel", "enseignant")
+        self.assertEqual(self.televerser(self.helene, b"sans annonce"), "")
+        for client in self.helene, intrus:
+            client.appeler("AnnonceTransfertDeFichier", NomFichier="cours.pdf")
+        self.assertEqual(self.televerser(self.helene, contenu + b"!"), "")
+        self.assertEqual(self.televerser(self.helene, contenu), "cours.pdf")
+        self.assertEqual(self.televerser(self.helene, b"autre", nom="autre.pdf"), "")
+        self.assertEqual(self.televerser(intrus, b"sous le meme nom de saisie"), "cours.pdf")
+        self.assertRaises(web.Refus, self.televerser, intrus, b"dans sa session", session=self.helene.numero)
+        self.helene.appeler("ConfirmationTransfertDeFichier")
+
+        document = element("DocumentJoint", valeur("IDFichier", "f1"), N=-1, E=1, L="cours.pdf")
+        self.assertEqual(noms(issue(self.helene, envoyer(self.helene, "SaisieProgramme", document, nom="s1"))), ["MessageSucces"])
+        self.assertEqual(self.donnees.attendre("saisie")["fichiers"], f"f1:{hashlib.md5(contenu).hexdigest()}")
+        issue(self.helene, envoyer(self.helene, "SaisieProgramme", nom="s1"))
+        self.assertEqual(self.donnees.attendre("saisie")["fichiers"], "")
+
+    def test_pendant_une_attente_on_consulte_et_la_file_se_remplit(self):
+        camille = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant")
+        self.donnees.commander("quand", "saisie", "retenir")
+        premiere = self.courriel(camille)
+        self.donnees.attendre("fait")
+        self.assertTrue(camille.semaine(10))
+        self.assertEqual((noms(sonder(camille, premiere)), noms(sonder(self.helene, premiere))), (["Traitement"], []))
+        camille.appeler("SaisieDeconnexion")
+
+        for _ in range(4000):
+            derniere = envoyer(self.helene, "SaisieIndisponibilites")
+        self.assertEqual(erreur(self.courriel(self.helene)), "Le serveur est occupé, veuillez recommencer.")
+        self.web.attendre("4000 saisies attendent")
+        self.donnees.commander("relacher")
+        self.assertEqual(noms(issue(self.helene, derniere)), ["MessageSucces"])
+        self.assertEqual(len(self.donnees.tous("saisie")), 4001)
+
+    def test_une_session_survit_au_mode_exclusif_qui_finit_pendant_sa_saisie(self):
+        self.donnees.commander("quand", "saisie", "retenir")
+        saisie = self.courriel(self.helene)
+        self.donnees.attendre("fait")
+        for commande in ("exclusif", "entrer"), ("modifier", "RESSOURCE", self.ident, "Prenom=Léna"), ("exclusif", "valider"), ("relacher",):
+            self.donnees.commander(*commande)
+        self.web.attendre(banc.PUBLIE)
+        self.assertEqual(noms(issue(self.helene, saisie)), ["MessageSucces"])
+        self.assertTrue(self.helene.semaine(10))
+
+    def test_un_lien_perdu_ne_renvoie_pas_la_saisie(self):
+        self.donnees.commander("quand", "saisie", "fermer")
+        self.courriel(self.helene)
+        self.web.attendre(banc.PUBLIE)
+        self.assertRaises(web.Refus, self.helene.semaine, 10)
+        helene = self.entrer(web.ENSEIGNANTS, "marchand", "enseignant")
+        self.assertEqual(noms(issue(helene, self.courriel(helene))), ["MessageSucces"])
+        self.assertEqual(len(self.donnees.tous("saisie")), 2)
+
+    def test_une_secretaire_sans_preferences_recoit_celles_par_defaut(self):
+        secretaire = Client(self.web.port, web.SECRETARIAT)
+        secretaire.charger = lambda: None
+        secretaire.connecter("SECRETARIAT", "SCOLARITE")
+        self.assertEqual(noms(issue(secretaire, secretaire.appeler("DemandeParametreUtilisateur"))), ["MessageErreur", "Parametres"])
+
+
+banc.lancer()
