@@ -142,6 +142,16 @@ class Consultations(Faculte):
         for semaine, refus in [(SEMAINE, None), (SEMAINE - 2, DROITS), (SEMAINE + 1, DROITS)]:
             self.assertEqual(erreur(client.appeler("PageSaisieAbsence", signature(client.moi, 25, 13), cours, lundi(client, semaine))), refus)
 
+    def test_du_secretariat(self):
+        self.ouvrir("creer MATIERE 'Libelle=Matière à préciser'")
+        client, enseignante = self.connecte(SECRETARIAT), self.connecte(ENSEIGNANTS)
+        qui = next(iter(client.chercher(ENSEIGNANT, "Marchand").values()))
+        self.assertEqual([cours[:2] for cours in client.semaine(SEMAINE, qui, 2)], [cours[:2] for cours in enseignante.semaine(SEMAINE)])
+        self.repond(client, [
+            ("FonctionDomaineDePresence", "MatiereParDefaut/Couleur", signature(qui, 2)),
+            ("PageProgramme", "ListeDocumentJoints/DocumentJoint/Url[@C='1']", signature(qui, 2, 10)),
+        ])
+
     def test_d_un_appariteur(self):
         self.ouvrir()
         for espace in (APPARITEUR, MOBILE_APPARITEUR):

@@ -96,7 +96,7 @@ class Connexions(Faculte):
 
         self.assertIsNone(entrer())
         self.donnees.commander("modifier", "Utilisateur", secretaire, "MDPModifiable=false")
-        banc.attendre(entrer)
+        self.assertIn("droits", erreur(banc.attendre(entrer).appeler("SaisieMotDePasse", MotDePasseNouveau="XYZZY12345")))
 
         # The right to the planning, without that to the absences.
         droits = sum(1 << droit for droit in (54, 62)).to_bytes(32, "little").hex()
@@ -321,6 +321,14 @@ class Limites(Faculte):
         self.assertTrue(premier.semaine(SEMAINE))
         premier.appeler("SaisieDeconnexion")
         self.assertEqual(self.client(ACCUEIL).numero, premier.numero)
+
+    def test_seule_la_machine_voit_qui_est_connecte(self):
+        self.ouvrir()
+        self.connecte(MOBILE_ETUDIANTS), self.client(ENSEIGNANTS), self.invite()
+        page = self.web.lire("/connexionencours.html")[1].decode()
+        self.assertIn(f'(HttpEspace_Etudiants,"Utilisateur connecté ({self.camille})","127.0.0.1"', page)
+        self.assertIn('AjouterNombreConnectes ("0","1","1","0","0","1","0","&nbsp;","0","0");', page)
+        self.assertNotIn(b"Utilisateur connect", self.web.lire("/connexionencours.html", entetes={"X-Forwarded-For": "192.0.2.1"})[1])
 
     def test_une_session_survit_au_mode_exclusif(self):
         self.ouvrir()
