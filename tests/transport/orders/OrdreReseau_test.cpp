@@ -3,6 +3,7 @@
 #include "serialisation/formatters/BinaryFormatter.h"
 #include "serialisation/results/NetException.h"
 #include "transport/orders/NotificationReseau.h"
+#include "transport/orders/NotificationsGroupees.h"
 #include "transport/orders/OrdreDeclencherException.h"
 #include "transport/orders/RequeteReseau.h"
 
@@ -55,6 +56,26 @@ TEST(OrdreReseau, UneCommandeComposeeRassembleLesEchecs) {
     EXPECT_TRUE(resultat->EstEchec());
     ASSERT_EQ(resultat->GetNbResultats(), 2);
     EXPECT_EQ(resultat->GetResultats()[1]->Libelle(), u"deux");
+}
+
+TEST(OrdreReseau, LesNotificationsGroupeesPartentParLotsEtDansLOrdre) {
+    struct Temoin : TNotificationsGroupees {
+        using TNotificationsGroupees::TNotificationsGroupees;
+        void Envoyer(const Ref<TOrdreReseau>& AOrdre) override {
+            for (const Ref<IResultat>& echec : AOrdre->ExecuterTraiter()->GetResultats())
+                Recu += echec->Libelle();
+            Recu += u'|';
+        }
+        Chaine Recu;
+    } groupees(nullptr, 2, 2);
+
+    groupees.DebuterOperationEnMasse();
+    for (const Char* motif : {u"a", u"b", u"c", u"d"})
+        groupees.Notifier({Creer<TCommandeAMotif>(motif)});
+    EXPECT_EQ(groupees.Recu, u"ab|");
+    groupees.TerminerOperationEnMasse();
+    groupees.Notifier({Creer<TCommandeAMotif>(u"e")});
+    EXPECT_EQ(groupees.Recu, u"ab|cd|e|");
 }
 
 TEST(OrdreReseau, UneExceptionEstLeveeDeNouveauChezLAppelant) {
