@@ -6,6 +6,7 @@ from xml.etree import ElementTree
 
 import banc
 import client_web as web
+import pont_cas
 from client_web import Client, element, erreur, signature, valeur
 
 DIX_MO = 10 * 1024 * 1024
@@ -18,8 +19,8 @@ def envoyer(client, fonction, *contenu, nom="", **valeurs):
     return ElementTree.fromstring(client.lire(client.poster(chemin, {**champs, "IDSaisie": nom})).encode())
 
 
-def sonder(client, traitement):
-    return client.appeler("TraitementEnCours", element("Traitement", G=traitement.find("Traitement").get("G")))
+def sonder(client, traitement, **valeurs):
+    return client.appeler("TraitementEnCours", element("Traitement", G=traitement.find("Traitement").get("G")), **valeurs)
 
 
 def issue(client, traitement):
@@ -31,9 +32,13 @@ def noms(reponse):
     return [noeud.tag for noeud in reponse]
 
 
-class Saisies(banc.Essai):
+class Faculte(banc.Essai):
+    def preparer(self):
+        """Before the server starts."""
+
     def setUp(self):
         super().setUp()
+        self.preparer()
         self.donnees, self.web = self.publier("--source", "faculte")
         self.helene = self.entrer(web.ENSEIGNANTS, "marchand", "enseignant")
         self.ident = self.donnees.lignes("RESSOURCE", IdentifiantConnexion="marchand")[0]["Ident"]
@@ -46,6 +51,18 @@ class Saisies(banc.Essai):
     def courriel(self, client, adresse="h@example.org"):
         return envoyer(client, "SaisieInfosPerso", Email=adresse)
 
+    def secretaire_sans_reglages(self):
+        secretaire = Client(self.web.port, web.SECRETARIAT)
+        secretaire.charger = lambda: None
+        secretaire.connecter("SECRETARIAT", "SCOLARITE")
+        return secretaire
+
+    def retenir(self):
+        """The answer to the next entry."""
+        self.donnees.commander("quand", "saisie", "retenir")
+
+
+class Saisies(Faculte):
     def televerser(self, client, contenu, nom="cours.pdf", saisie="s1", session=None):
         """What the server answers: the name of a file that it keeps."""
         ordre = web.chiffrer(str(client.ordre + 1), client.cle)
@@ -84,6 +101,15 @@ class Saisies(banc.Essai):
         self.web.attendre("ne peut plus être modifié")
         self.assertEqual(self.courriel(camille).findtext("MessageErreur/ModeExclusif"), "true")
         self.assertEqual(self.donnees.tous("saisie"), [])
+
+    def test_chaque_espace_a_ses_regles_de_mot_de_passe(self):
+        camille, joel = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant"), self.entrer(web.APPARITEUR, "joel.rabier", "appariteur")
+        mobile, secretaire = self.entrer(web.MOBILE_ETUDIANTS, "camille.martin", "etudiant"), self.secretaire_sans_reglages()
+        for client, nouveau, valide in [(self.helene, "1-marchan-1", True), (self.helene, "x" * 40, True), (camille, "1-CAMILLE-1", False),
+                                        (joel, "1-rabier-1", False), (mobile, "tr0ub4dor&3", False), (secretaire, "X" * 13, False),
+                                        (secretaire, "X" * 12, True)]:
+            refus = erreur(envoyer(client, "SaisieMotDePasse", MotDePasseActuel="faux", MotDePasseNouveau=nouveau))
+            self.assertEqual(refus, None if valide else "Nouveau mot de passe non valide", nouveau)
 
     def test_un_nouveau_mot_de_passe_sert_a_la_connexion_suivante(self):
         reponse = envoyer(self.helene, "SaisieMotDePasse", MotDePasseActuel="enseignant", MotDePasseNouveau="tr0ub4dor&3")
@@ -130,7 +156,7 @@ class Saisies(banc.Essai):
 
     def test_pendant_une_attente_on_consulte_et_la_file_se_remplit(self):
         camille = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant")
-        self.donnees.commander("quand", "saisie", "retenir")
+        self.retenir()
         premiere = self.courriel(camille)
         self.donnees.attendre("fait")
         self.assertTrue(camille.semaine(10))
@@ -141,18 +167,33 @@ class Saisies(banc.Essai):
             derniere = envoyer(self.helene, "SaisieIndisponibilites")
         self.assertEqual(erreur(self.courriel(self.helene)), "Le serveur est occupé, veuillez recommencer.")
         self.web.attendre("4000 saisies attendent")
+        self.assertEqual(noms(self.secretaire_sans_reglages().appeler("DemandeParametreUtilisateur")), ["Parametres"])
         self.donnees.commander("relacher")
         self.assertEqual(noms(issue(self.helene, derniere)), ["MessageSucces"])
-        self.assertEqual(len(self.donnees.tous("saisie")), 4001)
+        self.assertEqual((len(self.donnees.tous("saisie")), self.web.compter("saisies attendent")), (4001, 1))
+
+    def test_seule_sa_session_prend_ou_abandonne_une_reponse(self):
+        voisine, secretaire = self.entrer(web.ENSEIGNANTS, "marchand", "enseignant"), self.secretaire_sans_reglages()
+        self.retenir()
+        gardee, abandonnee = self.courriel(self.helene), self.courriel(self.helene)
+        self.donnees.attendre("fait")
+        self.assertEqual((noms(sonder(voisine, gardee, D=True)), noms(sonder(self.helene, abandonnee, D=True))), ([], ["Traitement"]))
+        self.assertEqual(noms(secretaire.appeler("DemandeParametreUtilisateur")), ["Traitement"])
+        secretaire.appeler("SaisieDeconnexion")
+        self.donnees.commander("relacher")
+        issue(voisine, self.courriel(voisine))
+        self.assertEqual([noms(sonder(*qui)) for qui in [(voisine, gardee), (self.helene, gardee), (self.helene, abandonnee)]],
+                         [[], ["MessageSucces"], []])
+        self.assertEqual(len(self.donnees.tous("saisie")), 3)
 
     def test_une_session_survit_au_mode_exclusif_qui_finit_pendant_sa_saisie(self):
-        self.donnees.commander("quand", "saisie", "retenir")
-        saisie = self.courriel(self.helene)
+        self.retenir()
+        saisie, suivante = self.courriel(self.helene), self.courriel(self.helene)
         self.donnees.attendre("fait")
         for commande in ("exclusif", "entrer"), ("modifier", "RESSOURCE", self.ident, "Prenom=Léna"), ("exclusif", "valider"), ("relacher",):
             self.donnees.commander(*commande)
         self.web.attendre(banc.PUBLIE)
-        self.assertEqual(noms(issue(self.helene, saisie)), ["MessageSucces"])
+        self.assertEqual([noms(issue(self.helene, chacune)) for chacune in (saisie, suivante)], [["MessageSucces"]] * 2)
         self.assertTrue(self.helene.semaine(10))
 
     def test_un_lien_perdu_ne_renvoie_pas_la_saisie(self):
@@ -165,10 +206,48 @@ class Saisies(banc.Essai):
         self.assertEqual(len(self.donnees.tous("saisie")), 2)
 
     def test_une_secretaire_sans_preferences_recoit_celles_par_defaut(self):
-        secretaire = Client(self.web.port, web.SECRETARIAT)
-        secretaire.charger = lambda: None
-        secretaire.connecter("SECRETARIAT", "SCOLARITE")
+        secretaire = self.secretaire_sans_reglages()
         self.assertEqual(noms(issue(secretaire, secretaire.appeler("DemandeParametreUtilisateur"))), ["MessageErreur", "Parametres"])
+
+
+class Journaux(Faculte):
+    def preparer(self):
+        self.choisir("Options Sy .NET", {"Debug": True})
+
+    def test_aucun_ne_recoit_un_mot_de_passe(self):
+        for journal in "Saisie", "Traces":
+            self.web.lire(f"/log.html?n={journal}&a=activer")
+        for resultat in {"classe": "TErreurCritiqueSaisieHttp"}, {"exception": "panne"}:
+            for fonction, valeurs in ("SaisieMotDePasse", {"MotDePasseActuel": "radium", "MotDePasseNouveau": "polonium"}), \
+                                     ("SaisieInfosPerso", {"Email": "temoin@example.org"}):
+                self.donnees.commander("resultat", json.dumps(resultat))
+                issue(self.helene, envoyer(self.helene, fonction, **valeurs))
+        self.web.arreter()
+
+        def lire(dossier):
+            return "".join(fichier.read_text(errors="replace") for fichier in self.dossier.glob(f"**/{dossier}/*") if fichier.is_file())
+        for dossier, temoin in [("Saisie", "temoin@"), ("requetes", "temoin@"), ("Traces", "nomdefonction=SaisieInfosPerso")]:
+            self.assertIn(temoin, lire(dossier))
+            self.assertNotRegex(lire(dossier), "radium|polonium|nomdefonction=SaisieMotDePasse")
+
+
+class Federation(Faculte):
+    def preparer(self):
+        self.regler(**pont_cas.REGLAGES)
+
+    def entrer(self, espace, *_):
+        return Client(self.web.port, espace)
+
+    def test_un_nouveau_login_part_par_la_file_ou_chacun_peut_le_suivre(self):
+        self.retenir()
+        reponse = pont_cas.Pont(self.web).federer(web.ENSEIGNANTS, login="hm42", nom="Marchand", prenom="Hélène")
+        saisie = ElementTree.fromstring(element("Reponse", element("Traitement", G=reponse.findtext("Espace/User/AvecSaisie"))))
+        recue = self.donnees.attendre("saisie")
+        self.assertEqual((recue["genre"], recue["utilisateur"], ElementTree.fromstring(recue["document"]).findtext("login")), ("4", self.ident, "hm42"))
+        self.donnees.attendre("fait")
+        self.assertEqual(noms(sonder(self.helene, saisie)), ["Traitement"])
+        self.donnees.commander("relacher")
+        self.assertEqual(noms(issue(self.helene, saisie)), [])
 
 
 banc.lancer()
