@@ -2,6 +2,7 @@
 
 import hashlib
 import json
+import urllib.parse
 from xml.etree import ElementTree
 
 import banc
@@ -153,6 +154,27 @@ class Saisies(Faculte):
         self.assertEqual(self.donnees.attendre("saisie")["fichiers"], f"f1:{hashlib.md5(contenu).hexdigest()}")
         issue(self.helene, envoyer(self.helene, "SaisieProgramme", nom="s1"))
         self.assertEqual(self.donnees.attendre("saisie")["fichiers"], "")
+
+    def test_un_document_revient_par_son_lien_et_suit_son_nom(self):
+        nom, contenu = "Été C++.pdf", hashlib.shake_128().digest(100_000)
+        self.helene.appeler("AnnonceTransfertDeFichier", NomFichier=nom)
+        self.televerser(self.helene, contenu, nom)
+        self.helene.appeler("ConfirmationTransfertDeFichier")
+        issue(self.helene, envoyer(self.helene, "SaisieProgramme", element("DocumentJoint", valeur("IDFichier", "f1"), N=-1, E=1, L=nom), nom="s1"))
+
+        def lien(nom):
+            page = self.helene.appeler("PageProgramme", signature(self.helene.moi, 0, 10))
+            return next((f"/{url.text}" for url in page.iter("Url") if nom.lower() in urllib.parse.unquote(url.text)), None)
+        ancien = banc.attendre(lambda: lien(nom))
+        banc.attendre(lambda: self.web.lire(ancien)[1] == contenu)
+        en_clair = bytes.fromhex(ancien.split("/")[1][len("cheminsecurise") + 8:]).decode()
+        self.assertNotEqual(self.web.lire("/" + urllib.parse.quote(en_clair))[1], contenu)
+
+        fichier = next(ligne for ligne in self.donnees.lignes("FICHIEREXTERNE") if ligne["CheminRelatif"].endswith(nom))
+        self.donnees.commander("modifier", "FICHIEREXTERNE", fichier["Ident"], "CheminRelatif=Hiver.pdf")
+        nouveau = banc.attendre(lambda: lien("Hiver.pdf"))
+        banc.attendre(lambda: self.web.lire(nouveau)[1] == contenu)
+        self.assertNotEqual(self.web.lire(ancien)[1], contenu)
 
     def test_pendant_une_attente_on_consulte_et_la_file_se_remplit(self):
         camille = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant")
