@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <deque>
+#include <map>
 #include <set>
 
 #include "Dossier.h"
@@ -207,10 +208,29 @@ TEST_F(BaseDeLaDoublure, UneCopiePerdSonOriginalRenommeALaLectureSeulement) {
     EXPECT_EQ(copie.NoOriginal, 0u);
 }
 
+TEST_F(BaseDeLaDoublure, ChaqueTableATousSesArticlesEtDesReferencesValides) {
+    std::map<std::string, std::set<Cardinal>> ecrits;
+    for (const auto& [nom, ident, champ, valeur] : LireParLaDoublure(Fichier)) {
+        if (!nom.starts_with("PARAM"))
+            ecrits[nom].insert(Cardinal(std::stoul(ident)));
+    }
+    ASSERT_EQ(ecrits.size(), Planning.Base->NbTables());
+
+    ASSERT_EQ(Planning.Charger(Fichier), "");
+
+    for (const auto& [nom, idents] : ecrits) {
+        const TXiClientServeur_& table = Planning.Net(DeAscii(nom)).TableXi();
+        std::set<Cardinal> charges;
+        for (Cardinal numero : table.TousLesNumeros()) {
+            charges.insert(table.IdentDeNumero(numero));
+            EXPECT_NO_THROW(table.VerifierReferences(table.GetArticle(numero))) << nom << " " << numero;
+        }
+        EXPECT_EQ(charges, idents) << nom;
+    }
+}
+
 TEST_F(BaseDeLaDoublure, SeChargeEtSeReecritOctetPourOctet) {
     ASSERT_EQ(Planning.Charger(Fichier), "");
-    for (TNetXiTrans* table : NetTables(Planning))
-        EXPECT_NE(table->GetNombreArticles(), 0u) << EnUtf8(table->GetNom());
 
     Octets ecrit = Planning.Ecrire();
 
