@@ -93,6 +93,14 @@ TEST_F(FichiersExternes, NeChargeQueLeContenuAnnonce) {
     EXPECT_EQ(Charger(cours), CRFEX_FichierDesynchroniseBase);
 }
 
+TEST_F(FichiersExternes, UneErreurImprevueDevientUnCompteRendu) {
+    Cardinal cours = Declarer(Documents, u"cours.txt");
+    Fichiers.SetInstanciateurConfiguration(nullptr);
+    EXPECT_THROW(Fichiers.DefinirFichierBase(u"\\Autre"), EAccessViolation);
+
+    EXPECT_EQ(Charger(cours), CRFEX_ErreurIndetermine);
+}
+
 TEST_F(FichiersExternes, UnFichierQuiNeSOuvrePasNEstPasAbsent) {
     Cardinal cours = Declarer(Documents, u"cours.txt");
     Ecrire(u"\\Base\\DocJoint\\cours.txt");
