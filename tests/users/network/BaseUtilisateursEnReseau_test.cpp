@@ -1,5 +1,6 @@
 #include "Dossier.h"
 #include "netbase/file/EntetesNetFichier.h"
+#include "netbase/forms/FichiersDeLaDoublure.h"
 #include "objects/tables/staff/TableCP_LiveEdu.h"
 #include "platform/files/Fichiers.h"
 #include "serialisation/containers/ChaineCourte.h"
@@ -263,13 +264,70 @@ TEST_F(BaseUtilisateursEnReseau, UnFichierQuUnAutreTientNeSOuvrePas) {
 }
 
 TEST_F(BaseUtilisateursEnReseau, LaDoublureRetrouveSonFichierUneFoisReecrit) {
-    std::string racine = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
-    auto executer = [&](const std::string& ACommande) {
-        std::string doublure = "doublure() { /usr/bin/python3 '" + racine + "/tools/doublure' \"$@\"; }; ";
-        return std::system((doublure + "cd '" + DossierProgramme() + "' && " + ACommande).c_str());
-    };
-    ASSERT_EQ(executer("doublure ecrire --source essai essai.syv essai.profils"), 0);
+    ExecuterDoublure("ecrire --source essai essai.syv essai.profils");
+    auto lignes = LireParLaDoublure(FichierDeLaDoublure("essai.profils"));
     ASSERT_TRUE(Serveur->RemplacerFichier(u"\\essai.profils"));
     EXPECT_NE(Serveur->GetBaseXi()->Xi<TXiUtilisateur>().ChercherParLogin(u"secretariat"), 0u);
-    EXPECT_EQ(executer("doublure lire essai.profils > a && doublure lire serveur.profils > b && diff a b"), 0);
+    EXPECT_EQ(LireParLaDoublure(FichierDeLaDoublure("serveur.profils")), lignes);
+}
+
+namespace {
+
+template <class T>
+std::string EnTexte(const T& AValeur) {
+    if constexpr (std::is_same_v<T, Octets>)
+        return EnTexte(OctetsEnHexa(AValeur));
+    else if constexpr (std::is_convertible_v<T, VueChaine>)
+        return std::string(TexteDe(EnOctetsUtf8(AValeur)));
+    else
+        return std::to_string(Int64(AValeur));
+}
+
+// A line a record.
+std::string Decrire(TBaseXi& ABase) {
+    std::string texte;
+    auto ligne = [&](const auto&... AValeurs) {
+        ((texte += EnTexte(AValeurs) + "|"), ...);
+        texte.back() = '\n';
+    };
+    auto chacun = [&](auto& ATable, auto ADecrire) {
+        EXPECT_EQ(ATable.DernierIdent(), 90u);
+        for (Cardinal numero : ATable.TousLesNumeros())
+            ADecrire(ATable.GetArticleOuErreur(numero));
+    };
+    auto& comptes = ABase.Xi<TXiLiveEdu>();
+    auto& profils = ABase.Xi<TXiProfilServeur>();
+    auto& utilisateurs = ABase.Xi<TXiUtilisateur>();
+    auto& groupes = ABase.Xi<TXiGroupeUtilisateurs>();
+    chacun(profils, [&](const TypeProfilServeur& p) {
+        ligne(u"profil", p.Ident, p.Nom, p.PortTcpEcoute, p.BaseAssociee, p.PosteHote,
+              (Trame() << p.AdresseHote.Adresse).Contenu, p.Iconifier, p.DemarrerEnService);
+    });
+    chacun(utilisateurs, [&](const TypeUtilisateur& u) {
+        ligne(u"utilisateur", u.Ident, u.GenreUtilisateur, u.Nom, LoginCrypteVersChaine(u.LoginUtilisateur),
+              u.MotDePasse.GetValeur(), u.MDPModifiable, u.AdminPotentiel, u.Email, u.IdentifiantLDAP, u.Civilite,
+              u.Prenom, u.NumTelephoneFixe, u.NumTelephonePortable, u.IdentifiantCAS,
+              comptes.IdentDeNumero(u.NumeroLiveEdu));
+    });
+    chacun(groupes, [&](const TypeGroupeUtilisateurs& g) {
+        ligne(u"groupe", g.Ident, g.Nom, g.Autorisations, g.Droits, g.DeconnexionAuto, g.DelaiDeconnexion,
+              g.DroitsTarvel, comptes.IdentDeNumero(g.NumeroLiveEdu));
+    });
+    chacun(ABase.Xi<TXiAffectationUtilisateur>(), [&](const TypeAffectationUtilisateur& a) {
+        ligne(u"affectation", a.Ident, profils.IdentDeNumero(a.NumeroProfilServeur),
+              groupes.IdentDeNumero(a.NumeroGroupeUtilisateurs), utilisateurs.IdentDeNumero(a.NumeroUtilisateur));
+    });
+    return texte;
+}
+
+}  // namespace
+
+TEST_F(BaseUtilisateursEnReseau, LesFichiersDeChaqueVersionSontLusAvecLesValeursDeLeurAuteur) {
+    ExecuterScript("tests/users/network/anciens_profils.py", "");
+    std::ifstream liste(DossierProgramme() + "liste.txt");
+    for (std::string nom; liste >> nom;) {
+        SCOPED_TRACE(nom);
+        ASSERT_EQ(Remplacer({FichierDeLaDoublure(nom + ".profils")}), u"");
+        EXPECT_EQ(Decrire(*Serveur->GetBaseXi()), TexteDe(FichierDeLaDoublure(nom + ".txt")));
+    }
 }

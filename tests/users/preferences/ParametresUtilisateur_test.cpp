@@ -1,3 +1,5 @@
+#include "Dossier.h"
+#include "netbase/forms/FichiersDeLaDoublure.h"
 #include "objects/PlanningDEssai.h"
 #include "objects/parameters/ParametresSy_Site.h"
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
@@ -210,6 +212,93 @@ TEST_F(Preferences, CellesDeLaVersion8SontConverties) {
     EXPECT_EQ(p.RangFamilleCourante[GF_Cours], 1u);
     EXPECT_EQ(p.TrisArchivageCourriers[gacLettrePersonnel].NomColTri2, u"ColArcCourrierDate");
     EXPECT_EQ(p.ApportParDefautProfesseur, 96);
+}
+
+// The preferences that are one number or one text, by their names.
+std::map<std::string, std::string> EnTextes(const TParametresUtilisateur& APreferences) {
+    auto texte = [](const auto& AValeur) {
+        if constexpr (std::is_convertible_v<decltype(AValeur), VueChaine>)
+            return std::string(TexteDe(EnOctetsUtf8(AValeur)));
+        else if constexpr (requires { AValeur.to_ulong(); })
+            return std::to_string(AValeur.to_ulong());
+        else
+            return std::to_string(Int64(AValeur));
+    };
+#define P(Nom) \
+    { #Nom, texte(APreferences.Nom.Get()) }
+    // clang-format off
+    return {
+        P(ArretSur1erEchec), P(OccupationTotale), P(AfficherSemainesCalendaires), P(AfficherValeursActualisees),
+        P(Calculateur.PlacementSurJourFerie), P(Calculateur.FractionnerCoursFixes), P(AfficherNumeroOrdreSessionCours),
+        P(AfficherTousLesFils), P(EffectifClasseParDefaut), P(EffectifSallesParDefaut), P(PremierJourPlanning),
+        P(DernierJourPlanning), P(NombreJoursPlanning), P(NombreSemainePlanning), P(NombreRessourcePlanning),
+        P(ComptabiliserJoursFeries), P(AfficherServicesSansRubrique), P(FormatParDefautDAffichagePonderations),
+        P(AfficherMatierePourServices), P(ImprimerDates), P(ConfirmerMessages), P(CalculerServicesDesCoursExtraits),
+        P(RangRessourceEleve), P(ChoixComboBoxParent), P(RangRessourceClasse), P(SuiviHebdomadaireCFA),
+        P(RecapitulatifAnnuelCFA), P(AffichageRealiseSemaineConcernee), P(GenreAffichageVolumeRestant),
+        P(FiltrageDonneesActif), P(FiltrageDonneesCoursToutesRessources), P(AfficherMatiereDansListeIntervenant),
+        P(OptionEnvoiZoDParEMail), P(FermerFenetreEnvoiAlerteParEMail), P(FamilleServiceProf),
+        P(AfficherTestMailObjetVide), P(ComptabiliserCoursNonPlaces), P(AfficherOccupAnnuelSelectionProf),
+        P(AfficherVolHoraireAnnuelSelectionDiplome), P(OccupationAffichageEnTaux), P(PlacementAutoAvecResoluteur),
+        P(ChoixAffichageApportsMatiereDiplome), P(OccupationCompterCoursExtrait), P(OccupationCompterJoursFeries),
+        P(OccupationCompterCoursNonPlaces), P(ComptabiliserCoursExtrait), P(AfficherPageHtmlModifiees),
+        P(AfficherPageHtmlAJour), P(AffichageApportsMatiereAfficherModule), P(NiveauDeploiementApportMatiere),
+        P(UniquementMatieresCompatibles), P(NiveauDeploiementAffModule), P(NiveauDeploiementAffCursusAvecModule),
+        P(NiveauDeploiementAffCursusHorsModule), P(NiveauDeploiementLstSelectionCursus),
+        P(FermerFenetreApresImportExport), P(SaisieCodeMatiereFacultative), P(SaisieCouleurMatiere),
+        P(AfficherLesJoursVerticalementPlanning), P(AfficherLesJoursVerticalementZOD),
+        P(AfficherPlanningEnJourEnSemaine), P(GroupeDeTravailCourant), P(ListeCourante), P(AffichageCourant),
+        P(ChoixSaisieVoeuxIndispo), P(AffichageHintDatePlanningHebdommadaire), P(AffichageDureePlanningHebdommadaire),
+        P(OccupationDureeBrute), P(UniquementMatieresDesDiplomes), P(OccupationMatiereCompterCoursExtrait),
+        P(OccupationMatiereCompterJoursFeries), P(OccupationMatiereCompterCoursNonPlaces),
+        P(AffichageDestinataireDemandeReservation), P(AfficherPartitionDansListe), P(SplitterAffichageProgramme),
+        P(RechercheSalleLibreAuMoinsUneSemaine), P(ParametreAffectationDispo.GenreAffectationDispo),
+        P(TriAffichage.ChampsListeDemandeReservation), P(TriAffichage.ChampsListeSuiviDeDemandes),
+        P(TriAffichage.ChampsListeCours1), P(TriAffichage.ChampsListeCours2), P(TriAffichage.ChampsListeMatiere),
+        P(TriAffichage.ChampsListeGroupe), P(TriAffichage.ChampsListeEleve1), P(TriAffichage.ChampsListeEleve2),
+        P(TriAffichage.ChampsListeModule), P(TriAffichage.ChampsListeCursus), P(TriAffichage.ChampsListeSalle),
+        P(TriAffichage.ChampsListeClasse), P(TriAffichage.ChampsListeProf), P(TriAffichage.ChampsListeParents1),
+        P(TriAffichage.ChampsListeParents2), P(TriAffichage.ChampsListeSallesLibres),
+        P(TriAffichage.ChampsListeAbsenceEleve), P(TriAffichage.ChampsListeCoursNonPlace1),
+        P(TriAffichage.ChampsListeCoursNonPlace2), P(TriAffichage.ChampsListeEntreprise1),
+        P(TriAffichage.ChampsListeEntreprise2), P(TriAffichage.ChampsListeMaitreDeStage1),
+        P(TriAffichage.ChampsListeMaitreDeStage2), P(TriAffichage.ChampsListeStage),
+        P(TriSelection.RangTri1SelectionMatiere), P(TriSelection.RangTri2SelectionMatiere),
+        P(AfficherUniquementTypesUtilises), P(ApportParDefautProfesseur), P(IdentModeleCoursCourant), P(ChoixLangue),
+        P(RepertoireExportAutoVindalor), P(ChoixCreationCoursAvecResidus),
+        P(ChoixFenetresSelection.UniquementTypesCompatibles), P(AffichageSiteSiNonDefaut), P(RepertoireImportPhotos),
+        P(RepertoireExportPhotos), P(ChoixSyntaxeImportPhotos), P(ChoixSyntaxeExportPhotos),
+        P(DelimiteurSyntaxeNomPhotoPersonnalisee), P(ReduireTaillePhotos), P(AfficherUniquementEtudiantsPeriodeActive),
+        P(AffichagePremierLigneMemo), P(AffichageLibelleHorairePlanning), P(CumulParPromotionsCoursManques),
+        P(ConfirmationSuppressionCours), P(DecomptesCalculFamilleAvecTotal), P(AvecActivationCocheCoursAnnule)};
+    // clang-format on
+#undef P
+}
+
+TEST_F(Preferences, CellesDUnAutreProgrammeSontLuesEtIlRelitLesNotres) {
+    DossierDEssai dossier;
+    const std::string script = "tests/users/preferences/flux_de_preferences.py";
+    Temps.PlacesParJour = 20;
+    Xi<TXiMatiere>().CreerArticle({.Ident = 501, .Libelle = u"Chimie"});
+    Xi<TXiTypologieCours>().CreerArticle({.Ident = 502, .Nom = u"TP"});
+    Xi<TXiPonderation>().CreerArticle({.Ident = 503, .Numerateur = 90, .Denominateur = 60});
+    for (Cardinal ident : {3, 5})
+        Xi<TXiCalendrier>().CreerArticle({.Ident = ident, .Libelle = Chaine(ident, u'C')});
+
+    ExecuterScript(script, "ecrire");
+    std::ifstream liste(DossierProgramme() + "liste.txt");
+    for (std::string nom; liste >> nom;) {
+        SCOPED_TRACE(nom);
+        TParametresUtilisateur lues(*Base);
+        ASSERT_TRUE(Lire(lues, FichierDeLaDoublure(nom + ".flux")));
+
+        auto textes = EnTextes(lues);
+        std::ifstream ecrites(DossierProgramme() + nom + ".txt");
+        for (std::string preference, valeur; ecrites >> preference >> valeur;)
+            EXPECT_EQ(textes.at(preference), valeur) << preference;
+        std::ofstream(DossierProgramme() + nom + ".reecrit", std::ios::binary) << TexteDe(Ecrire(lues));
+    }
+    EXPECT_NO_THROW(ExecuterScript(script, "relire"));
 }
 
 TEST_F(Preferences, UnFluxCoupeEchoueEtAucunOctetAbimeNeLesFaitTomber) {
