@@ -19,14 +19,16 @@ struct TypeEffectifCalculeDuJour {
 };
 using TypePeriodes = std::vector<TypeEffectifCalculeDuJour>;
 
+// The periods cover the year and no more: one that began or ended outside it would have no week at all.
 TypePeriodes CalculerRessource(Cardinal ARessource, const TypeGrilleTemps& AGrille) {
     auto sejours = XiSy<TXiRelationRessourceEleve>().ParRessource.ListeArticles({.NumeroRessource = ARessource});
-    TypeEnsembleDateTime changements = {TDateTime(AGrille.DerniereDate() + 1)};
+    const TDateTime lendemainDeLAnnee = AGrille.DerniereDate() + 1;
+    TypeEnsembleDateTime changements = {lendemainDeLAnnee};
     for (const auto* sejour : sejours) {
-        if (sejour->DateEntree > 0)
-            changements.Add(sejour->DateEntree);
-        if (sejour->DateSortie > 0)
-            changements.Add(TDateTime(sejour->DateSortie + 1));
+        for (TDateTime date : {sejour->DateEntree, TDateTime(sejour->DateSortie + 1)}) {
+            if (AGrille.PremiereDate < date && date < lendemainDeLAnnee)
+                changements.Add(date);
+        }
     }
 
     TypePeriodes periodes;
