@@ -189,8 +189,10 @@ TypeGenreAccesSurSite Controle::GenreRessourceEnAccesSurSite(TypeHttpRessourceIn
 }
 
 bool Controle::PeutVoirEmploiDuTemps(const TAppelHttp& AAppel) {
-    return PeutVoirPresence(AAppel) || (AAppel.Session.GenreEspace == HttpMobile_Appariteur &&
-                                        AAppel.Session.PeutConsulter(AccesSurSiteOnglet_SallesAttitrees));
+    bool uneDeSesSalles = AAppel.Session.GenreEspace == HttpMobile_Appariteur &&
+                          AAppel.Parametres.GenreRecherche == RessourceInternetSalles &&
+                          AAppel.Session.PeutConsulter(AccesSurSiteOnglet_SallesAttitrees);
+    return uneDeSesSalles || PeutVoirPresence(AAppel);
 }
 
 void Controle::EspacesAutorises(const TAppelHttp& AAppel) {

@@ -71,8 +71,10 @@ TParametresHttpConsultation TGestionnaireRequetesHttp::RemplirParametresConsulta
         TXml::GetGenreEnum<TypeHttpAffichageZOD>(signature, u"GenreAffichageZOD").value_or(HttpAffichageZOD_EnGrille);
     parametres.AutorisationEditionCours =
         TUtilitaireHttpDroits::AutoriserEditionCours(ASession.ParametresUtilisateurHttp, parametres);
-    bool faitLAppel =
-        EnseignantsEtSecretariat.Contient(ASession.GenreEspace) && parametres.SousOnglet == OngletInternetSaisieAbsence;
+    // A request may name any tab: the right to it counts.
+    bool faitLAppel = parametres.SousOnglet == OngletInternetSaisieAbsence &&
+                      EnseignantsEtSecretariat.Contient(ASession.GenreEspace) &&
+                      ASession.PeutConsulter(AccesSurSiteOnglet_SaisieAbsence);
     parametres.ControlerPeriodeConsultation = !parametres.AutorisationEditionCours && !faitLAppel;
     return parametres;
 }

@@ -27,7 +27,7 @@ struct TParametresHttpRequete {
 
 struct TParametresHttpConsultation : TParametresHttpRequete {
     bool AutorisationEditionCours = false;
-    bool ControlerPeriodeConsultation = false;
+    bool ControlerPeriodeConsultation = true;  // lifted only for who edits courses or calls the roll
     Cardinal NumeroSession = 0;
     bool Authentifie = false;
     Chaine ChallengeBis;

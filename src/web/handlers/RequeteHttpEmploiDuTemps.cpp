@@ -6,9 +6,7 @@
 
 void Controle::DonneesEmploiDuTemps(const TAppelHttp& AAppel) {
     const TParametresHttpConsultation& parametres = AAppel.Parametres;
-    bool sesSalles = parametres.GenreEspace == HttpMobile_Appariteur &&
-                     AAppel.Session.PeutConsulter(AccesSurSiteOnglet_SallesAttitrees);
-    Verifier(sesSalles || PeutVoirEmploiDuTemps(AAppel), u"DonneesEmploiDuTemps");
+    Verifier(PeutVoirEmploiDuTemps(AAppel), u"DonneesEmploiDuTemps");
     TypeDomaine permis =
         AAppel.Utilitaires.Utilitaire<TUtilitaireHttpParametresDePublication>().PeriodeConsultationDeLaRecherche(
             parametres, parametres.GenreRecherche, parametres.NumeroRecherche);

@@ -12,9 +12,9 @@
 
 namespace {
 
-// Those of the searched staff member.
-TableauCardinal SallesDuLogisticien(const TParametresHttpConsultation& AParametres, bool ALuiSeul) {
-    if (ALuiSeul && !AParametres.RechercheEstUtilisateur())
+// Those of the searched staff member. Only the secretariat may ask for another than the user.
+TableauCardinal SallesDuLogisticien(const TParametresHttpConsultation& AParametres) {
+    if (AParametres.GenreEspace != HttpEspace_Secretariat && !AParametres.RechercheEstUtilisateur())
         throw EExceptionConsultationHttp(u"Ressource internet incorrect");
     return XiSy<TXiRelationLogisticienSalle>().SallesDuLogisticien(AParametres.NumeroRecherche);
 }
@@ -24,7 +24,7 @@ public:
     using TRequeteHttpConsultation::TRequeteHttpConsultation;
 
     void RemplirReponse(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) override {
-        for (Cardinal salle : SallesDuLogisticien(AParametres, AParametres.GenreEspace != HttpEspace_Secretariat))
+        for (Cardinal salle : SallesDuLogisticien(AParametres))
             Utilitaire<TUtilitaireHttpSerialiser>().AjouterSalle(AParametres, AReponse, salle);
     }
 };
@@ -41,7 +41,7 @@ public:
     using TRequeteHttpConsultation::TRequeteHttpConsultation;
 
     void RemplirReponse(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) override {
-        TableauCardinal salles = SallesDuLogisticien(AParametres, AParametres.GenreEspace == HttpEspace_Appariteur);
+        TableauCardinal salles = SallesDuLogisticien(AParametres);
         TDateTime date = TXml::GetDateTime(AParametres.NoeudParametres, u"Date", true);
         TypeGrilleTemps grille = GrilleSy();
         TypeJourSy jour = JourDeLaSemaine(date);

@@ -38,10 +38,11 @@ void Controle::SaisieAbsence(const TAppelHttp& AAppel) {
     const Cardinal semaine = exiger(AAppel.Requete, u"Semaine");
     for (TNoeudXml eleve = AAppel.Requete.Enfant(u"Eleve"); eleve; eleve = eleve.Suivant(u"Eleve")) {
         for (TNoeudXml absence = eleve.Enfant(u"Absence"); absence; absence = absence.Suivant(u"Absence")) {
-            Cardinal colonne = exiger(absence, u"PlaceDebut") / Cardinal(grille.PlacesParJour);
+            Cardinal place = exiger(absence, u"PlaceDebut");
             exiger(absence, u"PlaceFin");
-            TDateTime jour = std::floor(grille.PremiereDate + (7 * (double(semaine) - 1) + colonne));
-            Verifier(permis.Contains(jour), u"SaisieAbsence", u"La place debut n'est pas dans les dates autorisées");
+            bool existe = DomaineAnnee.Contient(semaine) && place < Cardinal(grille.NbPlacesGrille());
+            Verifier(existe && permis.Contains(std::floor(DateDeLaPlace(grille, Integer(place), semaine))),
+                     u"SaisieAbsence", u"La place debut n'est pas dans les dates autorisées");
         }
     }
 }

@@ -119,6 +119,8 @@ void TUtilitaireHttpListeDeRessource::RemplirListeRessources(const TParametresHt
         demande.Utilisateur = PersonneDeIdentifiant(AParametres.GenreEspace, demande.Cherche);
     if (!demande.Utilisateur && (parIdentifiant || APourRessource))
         return;
+    if (parIdentifiant && !PeutChercherParIdentifiant(demande))
+        return;
 
     TableauCardinal numeros = Candidats(demande);
     std::erase_if(numeros, [&](Cardinal ANumero) { return !EstVisible(demande, ANumero); });
@@ -128,6 +130,14 @@ void TUtilitaireHttpListeDeRessource::RemplirListeRessources(const TParametresHt
         AjouterArticle(texte, demande, numeros[i], libelles[i]);
     TXml::CreerDonnees(AReponse, u"ListeRessources", texte);
     TXml::CreerString(AReponse, u"Libelle", demande.Cherche);
+}
+
+// Where people log in, an answer would tell a stranger that a login exists, and "for myself" would stand for anybody.
+bool TUtilitaireHttpListeDeRessource::PeutChercherParIdentifiant(const TypeDemande& ADemande) const {
+    const TParametresHttpConsultation& parametres = ADemande.Parametres;
+    if (!FBaseXi.Xi<TXiPublicationSurInternet>().AvecIdentification(parametres.GenreEspace))
+        return true;
+    return parametres.Authentifie && (!ADemande.PourRessource || ADemande.Utilisateur == parametres.NumeroUtilisateur);
 }
 
 Cardinal TUtilitaireHttpListeDeRessource::PersonneDeIdentifiant(TypeHttpEspace AEspace,

@@ -43,6 +43,7 @@ private:
     struct TypeDemande;
 
     // Some tabs have a list of their own, whatever is asked for: the demand then takes its kind.
+    bool PeutChercherParIdentifiant(const TypeDemande& ADemande) const;
     TableauCardinal Candidats(TypeDemande& ADemande) const;
     TableauCardinal Chercher(const TypeDemande& ADemande) const;
     TableauCardinal CandidatsDuGenre(const TypeDemande& ADemande) const;

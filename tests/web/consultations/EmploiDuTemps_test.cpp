@@ -49,6 +49,20 @@ TEST_F(EmploiDuTempsHttp, UnEtudiantNAQueSesCoursDeLaPeriode) {
     EXPECT_EQ(Seances(Pendant("[3]")), Lignes{});
 }
 
+TEST_F(EmploiDuTempsHttp, NiUnOngletNommeNiUneRechercheOmiseNeLeventLaPeriode) {
+    Regler(Publication.CategorieRessource(RessourceInternetEnseignants), u"PeriodeConsultation",
+           THttpChaine::TypeDomaineToString({1, 2}));
+    Cardinal cours = Poser(0, Semaines(1, 4), {L1, Curie});
+    Entrer(HttpEspace_Enseignants, Curie);
+    SousOnglet = OngletInternetSaisieAbsence;
+    EXPECT_NO_THROW(Seances(Pendant("[3]")));
+    Session.AutorisationUtilisateur[AccesSurSiteOnglet_SaisieAbsence] = Acces_ConsultationInterdite;
+    EXPECT_THROW(Seances(Pendant("[3]")), EExceptionSecuriteHttp);
+
+    SitePublie::Appeler(u"ListeDeSeances", DeUtf8(DuCours(cours) + Pendant("[1]")));
+    EXPECT_EQ(Lire(u"ListeCours/Cours/@G"), (Lignes{"1", "2"}));
+}
+
 TEST_F(EmploiDuTempsHttp, LesSemainesHorsPeriodeSontRefusees) {
     Regler(Publication.CategorieRessource(RessourceInternetDiplomes), u"PeriodeConsultation",
            THttpChaine::TypeDomaineToString({1, 2}));

@@ -101,9 +101,49 @@ TEST_F(ConsultationsHttp, UnAppariteurOuvreEtFermeSesSalles) {
     Appeler(u"SallesAttitrees");
     EXPECT_EQ(Lire(u"Salle/@L | Salle/Groupe/@L"), (Lignes{"Labo 1", "Labos", "Labo 2", "Labos"}));
 
-    Chercher(Ajouter<TXiPersonnel>({.Nom = u"Autre"}), RessourceInternetPersonnel);
-    EXPECT_THROW(Appeler(u"SallesAOuvrir", Le("10/09/2013")), EExceptionConsultationHttp);
-    EXPECT_THROW(Appeler(u"SallesAttitrees"), EExceptionConsultationHttp);
+    Cardinal autre = Ajouter<TXiPersonnel>({.Nom = u"Autre"});
+    for (TypeHttpEspace espace : {HttpEspace_Appariteur, HttpMobile_Appariteur}) {
+        Entrer(espace, autre);
+        Chercher(joel, RessourceInternetPersonnel);
+        EXPECT_THROW(Appeler(u"SallesAOuvrir", Le("10/09/2013")), EExceptionConsultationHttp);
+        EXPECT_THROW(Appeler(u"SallesAttitrees"), EExceptionConsultationHttp);
+    }
+}
+
+TEST_F(ConsultationsHttp, UnAppariteurMobileNeLitQueLEmploiDuTempsDeSesSalles) {
+    Cardinal joel = Ajouter<TXiPersonnel>({.Nom = u"Rabier"});
+    Ajouter<TXiRelationLogisticienSalle>({.NumeroLogisticien = joel, .NumeroSalle = Labo1});
+    Poser(30, {2}, {Pascal, L1, Labo1});
+    Ouvrir(HttpMobile_Appariteur, joel);
+    Session.AutorisationUtilisateur[AccesSurSiteOnglet_SallesAttitrees] = Acces_Consultation;
+    Chercher(Labo1, RessourceInternetSalles);
+    Appeler(u"FonctionEmploiDuTemps", Pendant("[2]"));
+    EXPECT_EQ(Lire(u"ListeCours/Cours/@G"), Lignes{"2"});
+
+    for (TypeRessourceInternet autre : {TypeRessourceInternet{Labo2, RessourceInternetSalles},
+                                        {Pascal, RessourceInternetEnseignants},
+                                        {L1, RessourceInternetDiplomes}}) {
+        Recherche = autre;
+        EXPECT_THROW(Appeler(u"FonctionEmploiDuTemps", Pendant("[2]")), EExceptionSecuriteHttp);
+    }
+}
+
+TEST_F(ConsultationsHttp, UneAbsenceEstDateeParSonJourOuvre) {
+    // Without Tuesdays, today, a Wednesday, is the second column.
+    Base->Parametres<TParametresTemps>().JoursOuvres = TJoursOuvres::DepuisBits(0b111010);
+    Entrer(HttpEspace_Enseignants, Curie);
+    Reglages->LimiterSaisieAbsences = true;
+    Reglages->NbrJoursLimitesSaisieAbsences = 0;
+    auto controler = [&](const std::string& ASemaine, const std::string& APlace) {
+        Preparer(DeUtf8(Valeur("Semaine", TypeHttpCardinal, ASemaine) + "<Eleve><Absence>" +
+                        Valeur("PlaceDebut", TypeHttpCardinal, APlace) + Valeur("PlaceFin", TypeHttpCardinal, APlace) +
+                        "</Absence></Eleve>"));
+        Controle::SaisieAbsence(
+            {{}, GetGestionnaireUtilitairesHttp(*Base), Session, {}, Requete.Racine(), Reponse.Racine(), {}});
+    };
+    EXPECT_NO_THROW(controler("3", "20"));
+    EXPECT_THROW(controler("3", "40"), EExceptionSecuriteHttp);
+    EXPECT_THROW(controler("2", "180"), EExceptionSecuriteHttp);
 }
 
 TEST_F(ConsultationsHttp, LesIndisponibilitesParDemiJourneeEtEnGrille) {

@@ -40,6 +40,25 @@ TEST_F(PersonnesWeb, LaListeDesEtudiantsCompteLesPlacesManquees) {
                             u"Blanc#|#B#¦##|#bruno@example.org#|#false#|#0#|#07/03/1994#|#0#|#0#|#09/09/2013#|##|#1"));
 }
 
+TEST_F(PersonnesWeb, UnIdentifiantNeLivrePersonneDAutre) {
+    Changer<TXiRessource>(Curie, [](auto& ACurie) { ACurie.IdentifiantConnexion = u"mcurie"; });
+    auto trouve = [&](TypeHttpEspace AEspace, Cardinal AUtilisateur) {
+        Ouvrir(AEspace, AUtilisateur);
+        Preparer({});
+        TXml::CreerCardinal(Requete.Racine(), u"GenreRessource", RessourceInternetDiplomes);
+        TXml::CreerCardinal(Requete.Racine(), u"GenreRecherche", RechercheInternetParIdentifiant);
+        TXml::CreerBoolean(Requete.Racine(), u"PourRessource", true);
+        TXml::CreerString(Requete.Racine(), u"NomRessource", u"mcurie");
+        GetGestionnaireRequetesHttp()->Traiter(u"FonctionRenvoyerListeDeRessource", Session, {}, Reponse.Racine(),
+                                               Requete.Racine());
+        return bool(Reponse.Racine().Enfant(u"ListeRessources"));
+    };
+    EXPECT_TRUE(trouve(HttpEspace_Enseignants, Curie));
+    EXPECT_FALSE(trouve(HttpEspace_Enseignants, Pascal));
+    EXPECT_FALSE(trouve(HttpEspace_Enseignants, 0));
+    EXPECT_FALSE(trouve(HttpMobile_Enseignants, 0));
+}
+
 TEST_F(PersonnesWeb, UnIntervenantVientUneFoisAvecSesMatieres) {
     Poser(0, Semaines(1, 4), {L1, Curie}, Ajouter<TXiMatiere>({.Libelle = u"Acoustique"}));
     Poser(20, Semaines(1, 4), {A1, Curie});
