@@ -8,6 +8,7 @@
 #include "rules/Faculte.h"
 #include "rules/courses/Requetes_CoursProtectionDemande.h"
 #include "rules/courses/SupOperationUtilisateur.h"
+#include "rules/courses/SupRelationCours.h"
 #include "rules/courses/SupRelationParenteCours.h"
 #include "rules/display/RequetesVisu_DemandeReservation.h"
 #include "rules/establishment/SupProtection.h"
@@ -52,6 +53,22 @@ TEST_F(Gestion, DesCoursFusionnentSansSemaineCommune) {
     EXPECT_EQ(TRequetesCoursProtectionDemande().DiagnosticFusion({premier, premier + 1}, diagnostic), pere);
     EXPECT_EQ(diagnostic.EnBits(), 2 + 16);
     EXPECT_EQ(DomaineOccupeParFreresDe(premier).ToString(), u"[2]");
+}
+
+TEST_F(Gestion, LesFilsDUnCoursMobileSePartagentSesSemaines) {
+    Cardinal pere = Poser(0, Semaines(1, 4), {});
+    Cardinal premier = Poser(0, {1}, {Curie});
+    Cardinal second = Poser(4, {2}, {Pascal});
+    Adopter(pere, {premier, second});
+    EXPECT_EQ(ComparerCoursPourCompactage(premier, second, {ccPlace, ccRelations}),
+              TypeEnsembleCompactabilite{NonIdentique});
+
+    Changer<TXiCours>(second, [](auto& ACours) { ACours.CoursMobile = true; });
+    EXPECT_EQ(ComparerCoursPourCompactage(premier, second, {ccPlace, ccRelations}),
+              (TypeEnsembleCompactabilite{NonIdentique, NonCompactable, NonEvaluable}));
+    MettreAJourDomainesCoursFils(second);
+    EXPECT_EQ(Xi<TXiCours>().GetArticle(premier)->DomainePotentiel, (TypeDomaine{1, 3, 4}));
+    EXPECT_EQ(Xi<TXiCours>().GetArticle(second)->DomainePotentiel, (TypeDomaine{2, 3, 4}));
 }
 
 TEST_F(Gestion, UnCoursProtegeEstASonProprietaireEtAuxProtectionsDuPere) {

@@ -7,8 +7,8 @@ struct TypeSelectionCours {
     // The relation has one of these weeks, which the course may take.
     TypeDomaine Domaine = DomaineAnnee;
     bool SansDomaine = false;  // weeks don't count
-    bool ParRelation =
-        false;  // else the relations of a room group with one course are one, the last, with all their weeks
+    // Without it, the relations of a room group with one course are one, the last, with all their weeks.
+    bool ParRelation = false;
 };
 
 // By ascending numbers of courses.
