@@ -75,12 +75,15 @@ function indexer<T extends Article>(articles: T[]) {
     return parLibelle(articles).map((article) => ({ article, cle: simplifier(article.libelle) }));
 }
 
-/** Those that hold every word; first those that start with the text. */
+/**
+ * Those that hold every word; first those that start with the text. A name that nobody shares comes without its first
+ * name: it stays when one goes on typing.
+ */
 function filtrer<T>(index: { article: T; cle: string }[], texte: string): T[] {
     const cherche = simplifier(texte).trim();
     const mots = cherche.split(/\s+/);
     return index
-        .filter(({ cle }) => mots.every((mot) => cle.includes(mot)))
+        .filter(({ cle }) => mots.every((mot) => cle.includes(mot)) || cherche.startsWith(`${cle} `))
         .sort((a, b) => Number(b.cle.startsWith(cherche)) - Number(a.cle.startsWith(cherche)))
         .map(({ article }) => article);
 }

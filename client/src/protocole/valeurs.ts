@@ -75,10 +75,9 @@ export function lireCouleur(texte: string): string {
     return /^#[0-9a-f]{6}$/i.test(texte) ? texte : "#808080";
 }
 
-/** The link of a document. It ends with the file's name as it stands, and must never leave the site. */
+/** The link of a document. It comes escaped, and must never leave the site. */
 export function lireAdresse(texte: string): string {
-    const [, chemin = "", session = ""] = /^\/*(.*?)(\?Session=\d+)?$/s.exec(texte) ?? [];
-    return chemin && "./" + chemin.split("/").map(encodeURIComponent).join("/") + session;
+    return texte && "./" + texte.replace(/^\/+/, "");
 }
 
 /** The articles of "[$#L#label#N#number/genre/position/#?#infos$][$…$]"; those within the infos stay there. */

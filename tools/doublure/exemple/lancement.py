@@ -51,5 +51,5 @@ async def _annoncer(universite, serveur):
     for espace, adresse in adresses.items():
         if espace in comptes or espace in (Espace.ACCUEIL, Espace.INVITES):
             print(f"  {_TITRES[espace]:<12}  {adresse:<{largeur}}  {comptes.get(espace, '')}".rstrip())
-    print("\nSur un téléphone : « mobile. » devant le nom de l'espace des étudiants, des enseignants ou des appariteurs.")
+    print("\nSur un téléphone : « mobile. » devant le nom de l'espace des étudiants ou des enseignants.")
     print("Ctrl+C arrête tout.\n", flush=True)
