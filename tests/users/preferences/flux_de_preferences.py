@@ -1,6 +1,7 @@
 """A second writer and reader of a user's preferences, which shares nothing with the server's.
 
-    ecrire    NAME.flux for several versions, NAME.txt with its plain numbers and texts, and the names in "liste.txt"
+    ecrire    NAME.flux for several versions, NAME.txt with its plain numbers and texts, NAME.entier with the tables that
+              follow the preferences, and the names in "liste.txt"
     relire    checks each NAME.reecrit, which the server wrote in the current layout after it had read NAME.flux
 
 Each version comes in seven variants, so that no two Booleans have the same value in all of them.
@@ -286,11 +287,34 @@ def attendues(version, ecrites):
     return valeurs
 
 
+def ecrire_les_tables(flux, version):
+    """What follows the preferences in the stream that the data server keeps. It hides a subject, and calendar 5."""
+
+    def visibilites(*lignes):
+        flux.cardinal(len(lignes)).cardinal(8)
+        for ident, visible in lignes:
+            flux.cardinal(ident).booleen(visible)
+
+    flux.cardinal(1).cardinal(8).cardinal(0).cardinal(5).booleen(False).cardinal(6)  # no memo in a teacher's cells
+    for avec_ensemble in (False, True, False, False, False) if version < V10 else (False,):
+        flux.cardinal(1).cardinal(INCONNU).booleen(True).brut(b"\3" * avec_ensemble)
+    flux.cardinal(1).cardinal(0).cardinal(22).chaine("ColMatiereSM").octet(3).chaine("Mat.").chaine("Matière").entier(1).cardinal(0).reserve(8)
+    visibilites((MATIERE, False), (INCONNU, False))
+    flux.cardinal(1).cardinal(8).cardinal(INCONNU).cardinal(0).booleen(False)  # a resource also has its kind
+    for depuis in (), (8, 0, 4), (8, 0, 4), (8, 0, 5), V9:
+        if version >= depuis:
+            visibilites((INCONNU, True))
+    if version >= V9:
+        visibilites((3, True), (5, False), (INCONNU, False))
+
+
 def ecrire(nom, version, valeurs):
     flux = Ecrivain().cardinal(MARQUE).brut(struct.pack("<4I", *version))
     for element, forme in disposition(version):
         forme.ecrire(flux, valeurs[element])
     pathlib.Path(f"{nom}.flux").write_bytes(bytes(flux))
+    ecrire_les_tables(flux, version)
+    pathlib.Path(f"{nom}.entier").write_bytes(bytes(flux))
     lignes = [f"{element} {valeur if isinstance(valeur, str) else int(valeur)}\n" for element, valeur in valeurs.items()
               if element[0].isupper() and isinstance(valeur, (int, str))]
     pathlib.Path(f"{nom}.txt").write_text("".join(lignes), encoding="utf-8")
