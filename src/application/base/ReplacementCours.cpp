@@ -5,85 +5,69 @@
 #include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
-#include "objects/tables/resources/TableSy_RelationRessources.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
+#include "rules/grids/PlacesDeLaGrille.h"
+#include "rules/grids/SupOccupation.h"
+#include "rules/resources/Requetes_Salles.h"
+#include "rules/walkers/ParcoursCours.h"
 
 namespace {
 
-class TReplacement {
-public:
-    explicit TReplacement(TBaseXi& ABase)
-        : FCours(ABase.Xi<TXiCours>()),
-          FRelations(ABase.Xi<TXiRelationCours>()),
-          FRessources(ABase.Xi<TXiRessource>()),
-          FContenances(ABase.Xi<TXiRelationRessources>()),
-          FSansPlace(ABase.Parametres<TParametresTemps>().Grille().NbPlacesGrille()) {}
+// How many times a course takes a resource, by week: more than once for several rooms of a group.
+using TypeBesoin = std::map<Cardinal, Cardinal>;
 
-    void Replacer(Cardinal ANumero, const TypeInfosPositionCours& APosition) {
-        TypeCours cours = FCours.GetArticleOuErreur(ANumero);
-        cours.DomaineCours = APosition.Domaine;
-        cours.Place = cours.ParenteCours == CoursPere ? FSansPlace : APosition.Place;
-        // A parent has no place of its own: its parts have.
-        bool place = cours.ParenteCours == CoursPere || (cours.Place != FSansPlace && EstPlacable(ANumero, cours));
-        if (!place || cours.Duree <= 0) {
-            cours.Etat = EnEchec;
-            cours.Place = FSansPlace;
-        }
-        FCours.Modifier(ANumero, cours);
-    }
+// By resource.
+std::map<Cardinal, TypeBesoin> BesoinsDuCours(Cardinal ANumero, TypeDomaine ADomaine) {
+    std::map<Cardinal, TypeBesoin> besoins;
+    TGardeCourant garde(XiSy<TXiCours>().Courant, ANumero);
+    ParcourirRessourcesDuCoursCourant(std::nullopt, true, [&] {
+        const TypeRelationCours& relation = XiSy<TXiRelationCours>().Courant.Contenu;
+        for (Cardinal semaine : relation.DomaineRelation* ADomaine)
+            ++besoins[relation.NumeroRessource][semaine];
+        return false;
+    });
+    return besoins;
+}
 
-private:
-    bool EstPlacable(Cardinal ANumero, const TypeCours& ACours) const {
-        return std::ranges::all_of(FRelations.RelationsDuCours(ANumero), [&](Cardinal ARelation) {
-            const TypeRelationCours& relation = FRelations.GetArticleOuErreur(ARelation);
-            return EstLibre(relation.NumeroRessource, ACours, relation.DomaineRelation * ACours.DomaineCours);
-        });
-    }
+bool EstLibre(Cardinal ARessource, const TypeBesoin& ABesoin, const TypeCours& ACours) {
+    auto& ressource = XiSy<TXiRessource>().Courant;
+    TGardeCourant garde(ressource, ARessource);
+    const bool groupe = TRequetesSalles().EstGroupeDeSalles(ARessource);
+    const TypeGrilleOccupation occupation = CalculerOccupationRessourceCourante(false, ACours.DomaineCours);
 
-    // A group of rooms is free as long as fewer courses than it has rooms take it or one of them.
-    bool EstLibre(Cardinal ARessource, const TypeCours& ACours, TypeDomaine ASemaines) const {
-        const TypeRessource& ressource = FRessources.GetArticleOuVide(ARessource);
-        std::size_t capacite = ressource.Genre == Salle ? std::size_t(std::max(ressource.NombreSalles, 1)) : 1;
-        TableauCardinal relations = FRelations.ToutesRelationsDeLaRessource(ARessource);
-        if (capacite > 1)
-            AjouterRelationsDesSalles(ARessource, relations);
-
-        for (Integer place = ACours.Place; place < ACours.Place + ACours.Duree; ++place) {
-            std::vector<TypeDomaine> prises(capacite);  // at n, the weeks that more than n courses take
-            for (Cardinal relation : relations) {
-                TypeDomaine semaines = SemainesPrises(relation, place) * ASemaines;
-                for (std::size_t n = capacite - 1; n > 0; --n)
-                    prises[n] = prises[n] + prises[n - 1] * semaines;
-                prises[0] = prises[0] + semaines;
-            }
-            if (!prises.back().EstVide())
+    for (auto [semaine, salles] : ABesoin) {
+        const TypeCellulesOccupation& cellules = occupation.Grilles[semaine];
+        for (std::size_t place : PlacesDuCours(ACours, cellules.size())) {
+            Cardinal pris = cellules[place].Valeur;
+            if (pris && (!groupe || Int64(pris) + salles > ressource.Contenu.NombreSalles))
                 return false;
         }
-        return true;
     }
+    return true;
+}
 
-    void AjouterRelationsDesSalles(Cardinal AGroupe, TableauCardinal& ARelations) const {
-        TypeRelationRessources cle{.GenreRessource1 = Salle, .NumeroRessource1 = AGroupe, .GenreRessource2 = Salle};
-        for (Cardinal contenance : FContenances.ParRessources12.ListeNumeros(cle, 3)) {
-            Cardinal salle = FContenances.GetArticleOuErreur(contenance).NumeroRessource2;
-            if (salle != AGroupe)
-                std::ranges::copy(FRelations.ToutesRelationsDeLaRessource(salle), std::back_inserter(ARelations));
-        }
+bool EstPlacable(Cardinal ANumero, const TypeCours& ACours) {
+    for (const auto& [ressource, besoin] : BesoinsDuCours(ANumero, ACours.DomaineCours)) {
+        if (!EstLibre(ressource, besoin, ACours))
+            return false;
     }
+    return true;
+}
 
-    TypeDomaine SemainesPrises(Cardinal ARelation, Integer APlace) const {
-        const TypeRelationCours& relation = FRelations.GetArticleOuErreur(ARelation);
-        const TypeCours& cours = FCours.GetArticleOuVide(relation.NumeroCours);
-        bool couvre = cours.Place != FSansPlace && cours.Place <= APlace && APlace < cours.Place + cours.Duree;
-        return couvre ? relation.DomaineRelation * cours.DomaineCours : TypeDomaine();
+void Replacer(TXiCours& ATable, Cardinal ANumero, const TypeInfosPositionCours& APosition) {
+    const Integer sansPlace = GrilleSy().NbPlacesGrille();
+    TypeCours cours = ATable.GetArticleOuErreur(ANumero);
+    const bool pere = cours.ParenteCours == CoursPere;  // which has no place of its own: its parts have
+    cours.DomaineCours = APosition.Domaine;
+    cours.Place = pere ? sansPlace : APosition.Place;
+
+    bool place = pere || (cours.Place != sansPlace && EstPlacable(ANumero, cours));
+    if (!place || cours.Duree <= 0) {
+        cours.Etat = EnEchec;
+        cours.Place = sansPlace;
     }
-
-    TXiCours& FCours;
-    const TXiRelationCours& FRelations;
-    const TXiRessource& FRessources;
-    const TXiRelationRessources& FContenances;
-    const Integer FSansPlace;
-};
+    ATable.Modifier(ANumero, cours);
+}
 
 }  // namespace
 
@@ -92,12 +76,11 @@ void ReplacerCours(TNetBase& ANetBase) {
     const auto* conversion =
         ANetBase.EstDansEtat(ENB_ConversionGrille) ? base.Objet<TDonneePourConversionGrilleHoraire>() : nullptr;
     TXiCours& table = base.Xi<TXiCours>();
-    TReplacement replacement(base);
     for (Cardinal numero : table.TousLesNumeros()) {
         const TypeCours& cours = table.GetArticleOuErreur(numero);
         if (conversion && EstEtatPlace(cours.Etat)) {
             if (const TypeInfosPositionCours* position = conversion->GetInfosDeReplacement(cours.Ident))
-                replacement.Replacer(numero, *position);
+                Replacer(table, numero, *position);
         } else if (cours.Duree == 0) {
             table.Modifier(numero, TypeCours(cours));
         }

@@ -3,4 +3,5 @@
 // where the new grid has it, unless one that came before now takes its resources there: that one fails.
 class TNetBase;
 
+// The base is the program's planning, on which the rules work.
 void ReplacerCours(TNetBase& ANetBase);

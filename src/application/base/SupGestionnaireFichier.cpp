@@ -121,9 +121,13 @@ bool TGestionnaireFichier::OuvrirAvecConversionGrille(const TParametrageCreation
     });
     if (!Ouvrir(false))
         return false;
-    ReplacerCours(NetBase());
-    if (EnregistrerSous({}))
-        return true;
+    try {
+        ReplacerCours(NetBase());
+        if (EnregistrerSous({}))
+            return true;
+    } catch (const Exception& e) {
+        AfficherErreur(e.Message(), RS_LectureImpossible);
+    }
     Fermer();
     return false;
 }

@@ -20,10 +20,21 @@ Ref<IResultat> TSupNetBaseServeurHttp::ApresLecture(const Ref<IProgression>& APr
 }
 
 void TSupNetBaseServeurHttp::Decharger() {
+    ArreterFichiersExternes();
+    TNetBaseClientServeurSy::Decharger();
+}
+
+// A base may be freed without having been closed, and the HTTP server would keep its table of files.
+void TSupNetBaseServeurHttp::AvantDestruction() {
+    if (EstChargee())
+        ArreterFichiersExternes();
+    TNetBaseClientServeurSy::AvantDestruction();
+}
+
+void TSupNetBaseServeurHttp::ArreterFichiersExternes() {
     if (Ref<IServeurHttpSy> serveur = GetServeurHttpSy())
         serveur->GetGestionnaireFichiersPublies().StopperSynchronisation();
     FCacheFichiersExternes->ArreterCache();
-    TNetBaseClientServeurSy::Decharger();
 }
 
 void* TSupNetBaseServeurHttp::ObtenirInterface(const TGUID& AGuid) {

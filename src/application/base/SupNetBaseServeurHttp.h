@@ -11,10 +11,13 @@ public:
 protected:
     Ref<IResultat> ApresLecture(const Ref<IProgression>& AProgression) override;
     void Decharger() override;
+    void AvantDestruction() override;
 
     // It answers for IGestionnaireCacheFichiersExternes with its cache.
     void* ObtenirInterface(const TGUID& AGuid) override;
 
 private:
+    void ArreterFichiersExternes();
+
     const std::unique_ptr<TGestionnaireCacheFichiersExternes> FCacheFichiersExternes;
 };

@@ -71,7 +71,6 @@ Ref<IResultat> TNetBase::OuvrirBase(VueChaine AChemin, const TypeOuvertureBase& 
     SetVersion(fichier.Version, true);
     SetNomFichier(AChemin);
     OuvrirFichier(AOuverture);
-    PreparerChargement();
 
     auto nettoyer = [this] {
         GetFichier().Fermer();
@@ -80,6 +79,7 @@ Ref<IResultat> TNetBase::OuvrirBase(VueChaine AChemin, const TypeOuvertureBase& 
     };
     Ref<IResultat> erreurs;
     try {
+        PreparerChargement();
         erreurs = LireFichierOuvert(AOuverture);
         SetVersion(GetVersionApplication(), false);
         ApresConversion(FVersion);
@@ -276,6 +276,10 @@ Ref<IResultat> TNetBase::LireDonnees(TFournisseurFluxLecture& AFournisseur, cons
 
 void TNetBase::LireEtapes(TFournisseurFluxLecture& AFournisseur, const Ref<IProgression>& AProgression,
                           Ref<IResultat>& AErreurs) {
+    auto verifierOuverte = [this] {
+        if (FFermetureDemandee)
+            throw EExceptionNet(CreerErreur(RS_FermeePendantLecture));
+    };
     NotifierOuverture(cNotifAvantOuverture);
     AProgression->SetValeur(0);
     Rassembler(AvantLecture(), AErreurs);
@@ -294,12 +298,12 @@ void TNetBase::LireEtapes(TFournisseurFluxLecture& AFournisseur, const Ref<IProg
                 FInstanciateur ? FInstanciateur->GetTraitementPostLecture(*this) : nullptr)
             Rassembler(suite->Appliquer(BaseXi()), AErreurs);
         Rassembler(ApresLecture(AProgression), AErreurs);
-        if (FFermetureDemandee)
-            throw EExceptionNet(CreerErreur(RS_FermeePendantLecture));
+        verifierOuverte();
         EntrerEtat(ENB_Chargee);
         Notifier(evt_ChargementBaseChange);
     }
     NotifierOuverture(cNotifApresOuverture);
+    verifierOuverte();  // those who were just told may have waited for the peer too
 }
 
 void TNetBase::RemplirBaseXi(TFournisseurFluxLecture& AFournisseur, const Ref<IProgression>& AProgression,

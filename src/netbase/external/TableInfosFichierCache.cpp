@@ -70,7 +70,7 @@ Cardinal TTableInfosFichierATraiter::FichierSuivantATransferer() const {
 TableauCardinal TTableInfosFichierATraiter::ListerEtat(TypeEtatFichierExterne AEtat, std::size_t AMaximum) const {
     TableauCardinal fichiers;
     auto parcours = ParEtat.ParcoursCle({.FEtat = AEtat});
-    while (fichiers.size() < AMaximum && parcours.Suivant() && parcours.Article()->FEtat == AEtat)
+    while ((!AMaximum || fichiers.size() < AMaximum) && parcours.Suivant() && parcours.Article()->FEtat == AEtat)
         fichiers.push_back(parcours.Article()->FNumeroFichierExterne);
     return fichiers;
 }

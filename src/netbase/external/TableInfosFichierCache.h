@@ -30,6 +30,7 @@ public:
 
     // Of the highest priority, the one that has waited longest; 0 for none.
     Cardinal FichierSuivantATransferer() const;
+    // All of them for a maximum of 0.
     TableauCardinal ListerEtat(TypeEtatFichierExterne AEtat, std::size_t AMaximum) const;
 
 private:

@@ -51,6 +51,7 @@ protected:
         Cardinal cours = Ajouter<TXiCours>({.ParenteCours = CoursSimple,
                                             .Etat = Pose,
                                             .DomaineCours = {1},
+                                            .DomainePotentiel = {1},
                                             .Place = APlace,
                                             .Duree = ADuree,
                                             .NumeroMatiere = 1,
@@ -145,6 +146,11 @@ TEST_F(GestionnaireFichier, LesCoursSontReplacesDansUneAutreGrille) {
     for (auto [ressource, place] :
          {std::pair(salle, 24), {salle, 25}, {salle, 26}, {groupe, 4}, {groupe, 5}, {groupe, 5}})
         Placer(ressource, place, 1);
+    // The second of these takes both rooms, and one is gone by then.
+    Placer(groupe, 8, 1);
+    Cardinal deuxSalles = Placer(groupe, 9, 1);
+    Ajouter<TXiRelationCours>(
+        {.NumeroRessource = groupe, .NumeroCours = deuxSalles, .Genre = Salle, .DomaineRelation = {1}});
     auto& demiPension = BaseXiSy().Parametres<TParametresDemiPension>();
     demiPension.PlaceDemiJournee = 8;
     ASSERT_EQ(Textes(GetNetBaseCourante()->EcrireFlux(nullptr)), "");
@@ -156,7 +162,7 @@ TEST_F(GestionnaireFichier, LesCoursSontReplacesDansUneAutreGrille) {
         return texte;
     };
     ConvertirCoursApresConversionGrille();
-    EXPECT_EQ(places(), "24 25 26 4 5 5 ");
+    EXPECT_EQ(places(), "24 25 26 4 5 5 8 9 ");
 
     EXPECT_FALSE(Nouveau(Lycee)->OuvrirAvecConversionGrille(*Grille(0)));
     EXPECT_FALSE(Nouveau(Lycee)->OuvrirAvecConversionGrille(*Grille(1)));  // no name is chosen
@@ -164,6 +170,6 @@ TEST_F(GestionnaireFichier, LesCoursSontReplacesDansUneAutreGrille) {
     Choix->Reponse = u"\\Heures.syv";
     ASSERT_TRUE(Nouveau(Lycee)->OuvrirAvecConversionGrille(*Grille(1))) << Messages << Journal->Texte;
     ASSERT_TRUE(Nouveau(u"\\Heures.syv")->Ouvrir(false));
-    EXPECT_EQ(places(), "12 - 13 2 2 - ");
+    EXPECT_EQ(places(), "12 - 13 2 2 - 4 - ");
     EXPECT_EQ(BaseXiSy().Parametres<TParametresDemiPension>().PlaceDemiJournee, 4);
 }

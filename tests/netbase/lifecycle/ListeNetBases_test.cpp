@@ -25,6 +25,20 @@ TEST_F(ListeNetBases, UnChargementQuiEchoueApresLaPublicationNeGenePasLeSuivant)
     EXPECT_EQ(Echec([&] { Fabrique->SetNetBasePubliee(&Liste.Instancier(1)); }), "Impossible de publier deux bases");
 }
 
+TEST_F(ListeNetBases, UneFermetureDemandeeAuDernierMomentNEstPasPerdue) {
+    struct Temoin {
+        void Fermer(TNetBase& ABase, TypeEvenementNetBase AEvenement) {
+            if (AEvenement == evt_ChargementBaseChange && ABase.EstChargee())
+                ABase.FermerBase();
+        }
+    } temoin;
+    Fabrique->ApresInstanciation = [&](TNetBase& ABase) {
+        ABase.Evenements().Event<TEvenementNetBase>().Add(Lier<&Temoin::Fermer>(&temoin));
+    };
+    EXPECT_THROW(Recevoir(FichierDeDeuxTitres()), EExceptionAbandonLecture);
+    EXPECT_FALSE(Liste.NetBaseAssignee(0));
+}
+
 TEST_F(ListeNetBases, LeNomQueDonneLePairResteDansLeDossierDesBases) {
     const std::pair<const char*, const char*> cas[] = {
         {"D:\\Plannings\\Lycee.syv", "\\Bases\\Lycee.syv"},
