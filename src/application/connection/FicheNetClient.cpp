@@ -299,8 +299,9 @@ void TFicheNetClient::SurRefusLogin(TypeResultatReponseLogin AResultat) {
     DeconnecterServeur();
 }
 
+// An exclusive mode that ended during the load has outdated the base already, and the next load is queued.
 void TFicheNetClient::Publier() {
-    if (!FicheServeurHttp().Activation(FNomPlanning))
+    if (!FSession.BaseChargee || !FicheServeurHttp().Activation(FNomPlanning))
         return;
     FJournal.Succes();
     FReprise.DebutPublication();

@@ -98,6 +98,11 @@ class Chemins(Essai):
         serveur.attendre(PUBLIE)
         self.assertEqual(doublure.attendre("envoi")["elements"], "PARAMETRES")
 
+    def test_une_base_perimee_pendant_son_transfert_n_est_pas_publiee(self):
+        _, serveur = self.demarrer("quand morceau exclusif entrer", "quand fin exclusif valider")
+        serveur.attendre(PUBLIE)
+        self.assertEqual((serveur.compter("Base reçue"), serveur.compter(ARRETEE)), (2, 0))
+
     def test_un_octet_a_la_fois(self):
         _, serveur = self.demarrer("quand controleur/accueil goutte")
         serveur.attendre(PUBLIE)
