@@ -4,8 +4,7 @@
 
 #include <deque>
 
-#include "application/ApplicationServeurHttp.h"
-#include "foundation/lifecycle/LigneDeCommande.h"
+#include "ServeurDEssai.h"
 #include "interfaces/establishment/ServiceSy_Civilite.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "platform/system/Boucle.h"
@@ -74,14 +73,7 @@ private:
 };
 
 TEST(ServeurQuiRelaie, DISABLED_Tourne) {
-    const std::vector<std::string> arguments = testing::internal::GetArgvs();
-    std::vector<const char*> ligne;
-    for (const std::string& argument : arguments)
-        ligne.push_back(argument.c_str());
-    TCmdLine::Initialiser(ligne);
-    auto application = CreerUnique<TServeurQuiRelaie>();
-    application->DevenirCourante();
-    EXPECT_EQ(application->Executer(), 0);
+    ExecuterServeur([] { return CreerUnique<TServeurQuiRelaie>(); });
 }
 
 }  // namespace

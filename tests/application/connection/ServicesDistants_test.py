@@ -1,0 +1,64 @@
+"""Calls of the data server's services over the real link. ServicesDistants_test.cpp makes them and checks what comes back;
+here is what the stand-in has decoded."""
+
+import hashlib
+import json
+import shlex
+import sys
+
+import banc
+
+
+class ServicesDistants(banc.Essai):
+    def setUp(self):
+        super().setUp()
+        self.identifier()
+
+    def appeler(self, cas, *commandes):
+        """Answers the stand-in, once the calls of that case are made."""
+        donnees = self.doublure("--source", "essai")
+        for commande in commandes:
+            donnees.commander(*shlex.split(commande))
+        programme = [sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter=ServicesDistants.DISABLED_{cas}", "--gtest_brief=1"]
+        serveur = self.serveur("-ST", donnees.pret["serveur"], commande=programme)
+        serveur.attendre("appels terminés")
+        self.assertEqual(serveur.arreter(), 0, "\n".join(serveur.lignes))
+        donnees.commander("oublier")  # its answer comes behind every report
+        return donnees
+
+    def test_une_civilite_est_creee_renommee_et_supprimee_par_son_ident(self):
+        donnees = self.appeler("Civilite")
+        self.assertLessEqual({"planning", "utilisateurs"}, {liste["liste"] for liste in donnees.tous("proxies")})
+        self.assertEqual([(appel["methode"], appel["options"], appel["annexes"]) for appel in donnees.tous("appel")],
+                         [(methode, "1", "") for methode in ("Creer", "ModifierNom", "Supprimer")])
+
+    def test_les_refus_et_les_bilans_arrivent_avec_leur_classe_et_leur_texte(self):
+        self.appeler("Refus")
+
+    def test_chaque_sorte_de_parametre_est_decodee(self):
+        examen = self.appeler("Parametres").attendre("examen")
+        attendu = {"nombres": "1,-20,300", "rang": "4000", "texte": "é€", "actif": "1", "Ident": "7003", "Libelle": "Droit", "Code": "L1",
+                   "Proprietaire": "0", "genre": "1", "numero": "23024"}
+        self.assertEqual({nom: examen[nom] for nom in attendu}, attendu)
+
+    def test_une_saisie_est_relayee_avec_son_fichier_dans_les_deux_modes(self):
+        resultat = {"classe": "TResultatOperationSaisieHttp",
+                    "sous": [{"classe": "TSuccesArticleSaisieHttp", "code": 5, "table": "CIVILITE", "ident": 2009}]}
+        for mode in 1, 3:
+            with self.subTest(mode=mode):
+                donnees = self.appeler("Saisie", f"mode-des-fichiers {mode}", f"resultat '{json.dumps(resultat)}'")
+                self.assertEqual([saisie["fichiers"] for saisie in donnees.tous("saisie")], [f"7:{hashlib.md5(b'abc').hexdigest()}", ""])
+
+    def test_une_methode_decrite_autrement_n_envoie_rien_et_les_autres_servent(self):
+        donnees = self.appeler("DescriptionFausse", "description-fausse oui")
+        self.assertEqual([appel["methode"] for appel in donnees.tous("appel")], ["SupprimerTableau"])
+
+    def test_un_lien_coupe_pendant_un_appel_leve(self):
+        self.assertEqual(len(self.appeler("LienCoupe", "quand appel fermer").tous("appel")), 1)
+
+    def test_une_simulation_s_annonce_dans_les_donnees_annexes(self):
+        (appel,) = self.appeler("Simulation").tous("appel")
+        self.assertEqual(bytes.fromhex(appel["annexes"]), b"SIMULATION")
+
+
+banc.lancer()
