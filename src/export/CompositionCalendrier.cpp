@@ -10,7 +10,6 @@
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/establishment/TableSy_JourFerie.h"
-#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/students/TableSy_Eleve.h"
 #include "platform/text/Format.h"
@@ -45,6 +44,12 @@ TDateTime HeureDeLaPlace(TypePositionPlage APosition, Integer APlaceDuJour) {
     const auto& libelles = BaseXiSy().Parametres<TParametresLibelleHeure>();
     auto [heures, minutes] = DecomposerLibelleHeure(libelles.GetHoraire(APosition, APlaceDuJour));
     return (heures * 60 + minutes) / (24.0 * 60);
+}
+
+// A room knows where it stands: it is told only of a course whose own site is another.
+TypeEnsembleCardinal SitesVusDe(Cardinal ARessource, Cardinal ACours, TypeDomaine ASemaine) {
+    bool estSalle = XiSy<TXiRessource>().GenreRessource(ARessource) == Salle;
+    return TRequetesSites().ListeSitesPourSalle(ACours, ARessource, ASemaine, estSalle);
 }
 
 }  // namespace
@@ -101,7 +106,7 @@ void TCompositionCalendrier::AjouterCoursDeLaSemaine(Cardinal ASemaine) {
     TypeEnsembleCardinal ecrits;
     for (Cardinal ressource : FRessources) {
         for (Cardinal cours : ListeCoursDeRessource(ressource, {.Domaine = {ASemaine}}, true, eleve)) {
-            if (!ecrits.Contains(cours) && AjouterCours(cours, ASemaine))
+            if (!ecrits.Contains(cours) && AjouterCours(cours, ASemaine, ressource))
                 ecrits.Add(cours);
         }
     }
@@ -127,7 +132,7 @@ void TCompositionCalendrier::AjouterJoursFeries() {
         AjouterJourFerie(joursFeries.GetArticleOuErreur(joursFeries.ParDateDebut.NumeroDeRang(rang)));
 }
 
-bool TCompositionCalendrier::AjouterCours(Cardinal ACours, Cardinal ASemaine) {
+bool TCompositionCalendrier::AjouterCours(Cardinal ACours, Cardinal ASemaine, Cardinal ARessource) {
     const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
     if (!ADesSeances(cours) || !cours.DomaineCours.Contient(ASemaine))
         return false;
@@ -144,7 +149,7 @@ bool TCompositionCalendrier::AjouterCours(Cardinal ACours, Cardinal ASemaine) {
     AjouterContenu({.Numero = ACours,
                     .Matiere = matiere,
                     .Ressources = TRequetesCours().ListeRessourcesDuCoursSurDomaine(ACours, semaine, TousLesGenres),
-                    .Sites = TRequetesSites().ListeSitesDuCours(ACours, semaine),
+                    .Sites = SitesVusDe(ARessource, ACours, semaine),
                     .ParametresAffichage = FReglages.ParametresAffichage});
     return true;
 }
@@ -240,11 +245,10 @@ Chaine TCompositionCalendrier::Nom() const {
     return nom + u" - " + Periode(u"duau dd mm yyyy");
 }
 
+// Weeks bear the calendar's numbers, not the planning's.
 Chaine TCompositionCalendrier::Description() const {
-    bool calendaires = XiSy<TXiPublicationSurInternet>().ConserverNumerosCalendaires();
-    Chaine semaines = FSemaines.EstVide()
-                          ? Chaine()
-                          : TMethodesDomaine::ToStrSemaineDomaine(FSemaines, FGrille.PremiereDate, calendaires);
+    Chaine semaines =
+        FSemaines.EstVide() ? Chaine() : TMethodesDomaine::ToStrSemaineDomaine(FSemaines, FGrille.PremiereDate, true);
     return Formater(u"%s %s %s %s - %s - %s %s - %s : %s", RS_EmploiDuTemps.Texte(),
                     FReglages.CleUnique(FProprietaire, u" "), RS_GenerePar.Texte(),
                     FormaterDate(u"dd/mm/yyyy", Maintenant()), TEtablissement::StrNomEtablissementPrincipal(),

@@ -45,7 +45,7 @@ private:
     void AjouterJoursFeries();
 
     // These two answer whether the session belongs in the calendar.
-    bool AjouterCours(Cardinal ACours, Cardinal ASemaine);
+    bool AjouterCours(Cardinal ACours, Cardinal ASemaine, Cardinal ARessource);
     bool AjouterAnnulation(Cardinal AAnnulation, Cardinal ASemaine);
     void AjouterJourFerie(const TypeJourFerie& AJourFerie);
 

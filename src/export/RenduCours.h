@@ -76,7 +76,7 @@ public:
     TypeRenduTD RenduAutreTD;
     TypeRenduOption RenduAutreOption;
 
-    // Puts an element into one of these sets, or takes it out.
+    // Puts an element into one of these sets, or takes it out. A value that is no element changes nothing.
     template <class E>
     static void MettreRendu(Ensemble<E>& ARendu, E AElt, bool AVal) {
         ARendu = AVal ? ARendu + Ensemble<E>{AElt} : ARendu - Ensemble<E>{AElt};

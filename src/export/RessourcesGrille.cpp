@@ -25,7 +25,9 @@ void AjouterPourPartieCourante(TypeEnsembleCardinal& AListe, bool AAvecClasses, 
         ParcourirComposantes(true, AjouterRessourceCourante(AListe));
 }
 
+// Groups don't nest, whatever a relation says: one that led back to the group would never end.
 void AjouterPourGroupeCourant(TypeEnsembleCardinal& AListe, TypeOptionsFiltreCours AFiltre) {
+    AFiltre -= impAvecComposantePourGroupe;
     ParcourirComposantesDuGroupeCourant([&] {
         AListe.Add(XiSy<TXiRessource>().Courant.Numero());
         AjouterRessourcesDeGrille(AListe, AFiltre);

@@ -2,11 +2,15 @@
 
 #include "Dossier.h"
 #include "export/FuseauHoraire.h"
+#include "export/ImpChoixRendu.h"
 #include "export/SupExportICAL.h"
 #include "objects/parameters/ParametresSy_LibelleHeure.h"
 #include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_RelationAnnulationCoursRessource.h"
 #include "objects/tables/establishment/TableSy_JourFerie.h"
+#include "objects/tables/resources/TableSy_LibelleClasse.h"
+#include "objects/tables/resources/TableSy_LibelleSalle.h"
+#include "objects/tables/resources/TableSy_Site.h"
 #include "platform/time/Horloge.h"
 #include "rules/Faculte.h"
 #include "serialisation/options/SauvegardeurProprietes.h"
@@ -44,6 +48,7 @@ TEST_F(ExportIcal, UneSeance) {
     EXPECT_THAT(
         calendrier,
         HasSubstr("X-CALSTART:20130902T000000Z\r\nX-CALEND:20130907T000000Z\r\nX-WR-CALNAME;LANGUAGE=fr:SYV - Curie"));
+    EXPECT_THAT(calendrier, HasSubstr("valable sur la période du 02 au 07 septembre 2013 - Semaines : semaine 36\r\n"));
     EXPECT_THAT(calendrier, HasSubstr("UID: Orvane   - Cours - "));
     EXPECT_THAT(calendrier,
                 testing::EndsWith(" - 1\r\nDTSTART:20130903T083000\r\nDTEND:20130903T103000\r\n"
@@ -92,6 +97,67 @@ TEST_F(ExportIcal, LeMemoLigneParLigneEtLEffectifDansLOrdreChoisi) {
         Calendrier(Curie),
         HasSubstr(
             " deux\r\nDESCRIPTION;LANGUAGE=fr:Étudiants : 12\\nMatière : Algèbre\\nMémo : un\\n        deux\\n\r\n"));
+}
+
+TEST_F(ExportIcal, LesSitesVusDuProprietaire) {
+    Rendu.Site.Activer(true);
+    Cardinal centre = Ajouter<TXiSite>({.Nom = u"Centre", .EstParDefaut = true});
+    Changer<TXiRessource>(Labo1, [&](auto& ASalle) { ASalle.NumeroSite = centre; });
+    Changer<TXiRessource>(Labos, [&](auto& ASalle) { ASalle.NumeroSite = centre; });
+    Cardinal cours = Poser(0, {1, 2}, {Curie, Labo1});
+    EXPECT_THAT(Calendrier(Curie), Not(HasSubstr("Site"))) << "a single site isn't told";
+
+    Cardinal annexe = Ajouter<TXiSite>({.Nom = u"Annexe"});
+    Cardinal gymnase = AjouterRessource(Salle, u"Gymnase");
+    Changer<TXiRessource>(gymnase, [&](auto& ASalle) { ASalle.NumeroSite = annexe; });
+    AjouterAuCours(cours, gymnase, {2});
+    EXPECT_THAT(Calendrier(Curie), HasSubstr("\\nSite : Centre\\n"));
+    EXPECT_THAT(Calendrier(Curie, false, {2}), HasSubstr("\\nSites : Centre\\, Annexe\\n"));
+    EXPECT_THAT(Calendrier(Labo1, false, {2}), Not(HasSubstr("Site")));
+
+    Rendu.RenduSite = {impAffSiteTousSaufCeluiParDefaut};
+    EXPECT_THAT(Calendrier(Curie, false, {2}), HasSubstr("\\nSite : Annexe\\n"));
+
+    Changer<TXiCours>(cours, [&](auto& ACours) { ACours.NumeroSite = annexe; });
+    EXPECT_THAT(Calendrier(Labo1), HasSubstr("\\nSite : Annexe\\n"));
+    EXPECT_THAT(Calendrier(gymnase, false, {2}), Not(HasSubstr("Site")));
+}
+
+TEST_F(ExportIcal, LeTypeEtLaPonderationSaufCeuxParDefaut) {
+    Rendu.Typologie.Activer(true);
+    Rendu.Ponderation.Activer(true);
+    Cardinal cours = Poser(0, {1}, {Curie});
+    EXPECT_THAT(Calendrier(Curie), HasSubstr("fr:Matière : Algèbre\\nEnseignant : Curie\\n\r\n"));
+
+    Changer<TXiCours>(cours, [&](auto& ACours) {
+        ACours.NumeroTypologie = Ajouter<TXiTypologieCours>({.Nom = u"TP"});
+        ACours.NumeroPonderation = Ajouter<TXiPonderation>({.Numerateur = 3, .Denominateur = 2});
+    });
+    EXPECT_THAT(Calendrier(Curie), HasSubstr("SUMMARY;LANGUAGE=fr:Algèbre - TP - 3/2\r\n"));
+    EXPECT_THAT(Calendrier(Curie), HasSubstr("Curie\\nType : TP\\nPondération : 3/2\\n\r\n"));
+}
+
+TEST_F(ExportIcal, LesCodesEtLesNomsCompletsOuADefautLesNoms) {
+    Poser(0, {1}, {Curie, Pascal, Amphi, L1, L2, A1, Latin, Labo1, Labo2});
+    Changer<TXiMatiere>(1, [](auto& AMatiere) { AMatiere.NomComplet = u"Algèbre linéaire"; });
+    for (auto [ressource, code] : {std::pair(Curie, u"MC"), {Amphi, u"AM"}, {L2, u"C2"}, {A1, u"TA"}, {Labo1, u"S1"}})
+        Changer<TXiRessource>(ressource, [&](auto& ARessource) { ARessource.Code = code; });
+    Ajouter<TXiLibelleClasse>({.NumeroClasse = L2, .NomComplet = u"Licence 2"});
+    Ajouter<TXiLibelleSalle>({.NumeroSalle = Labo2, .NomComplet = u"Chimie"});
+
+    for (TypeRenduInfoCours* info : {&Rendu.Regroupement, &Rendu.TD, &Rendu.Option})
+        info->Activer(true);
+    for (auto* noms :
+         {&Rendu.RenduMatiere, &Rendu.RenduGroupe, &Rendu.RenduDiplome, &Rendu.RenduTD, &Rendu.RenduOption})
+        *noms = {impAffCode, impAffLibLong};
+    Rendu.RenduProf = {impAffProfCode};
+    Rendu.RenduSalle = {impAffSalleCode, impAffSalleLibLong};
+    EXPECT_THAT(Calendrier(Curie), HasSubstr("LOCATION;LANGUAGE=fr:S1\\, Chimie\r\n"
+                                             "DESCRIPTION;LANGUAGE=fr:Matière : Algèbre linéaire\\n"
+                                             "Enseignants : MC\\, Pascal\\nRegroupement : [AM]\\n"
+                                             "Promotions : L1\\, C2 - Licence 2\\nTD : TA\\nOption : Latin\\n"
+                                             "Salles : S1\\, Chimie\\n\r\n"));
+    EXPECT_EQ(TImpChoixRendu::StrDiplomeSelonRenduEtParams(B1, {impAffCode}, {PAI_Diplome}), u"<C2> B1");
 }
 
 TEST_F(ExportIcal, LesFichiersSansCeuxQuiSontVides) {
@@ -145,6 +211,13 @@ TEST_F(ExportIcal, LesRessourcesDUneGrille) {
     EXPECT_EQ(groupe.at(0).RessourcesUtiles, (TypeEnsembleCardinal{Amphi, L1, A1, A2, B1}));
 }
 
+TEST_F(ExportIcal, UnGroupeQuiSeContientSousUnAutreGenre) {
+    Ajouter<TXiRelationRessources>(
+        {.GenreRessource1 = Groupe, .NumeroRessource1 = Amphi, .GenreRessource2 = Classe, .NumeroRessource2 = Amphi});
+    auto grilles = RessourcesParGrilleDepuisRessources({Amphi}, {impAvecComposantePourGroupe}, false);
+    EXPECT_EQ(grilles.at(0).RessourcesUtiles, (TypeEnsembleCardinal{Amphi, L1, B1}));
+}
+
 TEST_F(ExportIcal, LesPartiesDUneClasseRegroupees) {
     const auto& relations = Xi<TXiRelationRessources>();
     TableauCardinal rangs = {999};
@@ -161,6 +234,9 @@ TEST(RenduCours, SeRelitSansSesStyles) {
     ecrit.Salle = {};
     ecrit.Memo.Activer(true);
     ecrit.RenduProf = {impAffProfCode};
+    for (Byte inconnu : {Byte(8), Byte(64), Byte(255)})
+        TRenduCoursSy::MettreRendu(ecrit.RenduProf, TypeEltRenduProf(inconnu), inconnu != 64);
+    EXPECT_EQ(ecrit.RenduProf.EnBits(), 1);
     EXPECT_FALSE(ecrit.OrdreContenu.Inserer(1, 2, true));
     EXPECT_TRUE(ecrit.OrdreContenu.Inserer(1, 2, false));
     TProprietes proprietes;

@@ -5,6 +5,8 @@ import math
 import os
 import re
 import shlex
+import subprocess
+import types
 import urllib.parse
 import zoneinfo
 
@@ -85,11 +87,17 @@ class Calendriers(banc.Essai):
         return {noeud.get("L"): (TD, noeud.get("N")) for noeud in reponse.iter("Ressource") if noeud.get("G") == str(TD)}
 
     def demander(self, cle, **parametres):
-        return self.web.demander("/Telechargements/ical/Edt.ICS?" + urllib.parse.urlencode({"version": "10.0.5.0", "idICal": cle, **parametres}))
+        """By curl, which has neither session nor cookie."""
+        requete = urllib.parse.urlencode({"version": "10.0.5.0", "idICal": cle, **parametres})
+        curl = subprocess.run(["curl", "--silent", "--noproxy", "*", "--write-out", "%{stderr}%{http_code} %{content_type}",
+                               f"http://127.0.0.1:{self.web.port}/Telechargements/ical/Edt.ICS?{requete}"],
+                              capture_output=True, check=True, timeout=banc.DELAI)
+        statut, _, type_mime = curl.stderr.decode().partition(" ")
+        return types.SimpleNamespace(status=int(statut), type_mime=type_mime, corps=curl.stdout)
 
     def evenements(self, cle, genre="Cours", **parametres):
         reponse = self.demander(cle, **parametres)
-        self.assertEqual((reponse.status, reponse.headers.get_content_type()), (200, "application/octet-stream"))
+        self.assertEqual((reponse.status, reponse.type_mime), (200, "application/octet-stream; charset=UTF-8"))
         evenements = icalendar.Calendar.from_ical(reponse.corps).walk("VEVENT")
         self.assertEqual([evenement.errors for evenement in evenements], [[]] * len(par_libical(reponse.corps)))
         return [evenement for evenement in evenements if f" - {genre} - " in evenement["UID"]]
