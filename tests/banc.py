@@ -52,6 +52,12 @@ def attendre(condition):
     return valeur
 
 
+def semaines(domaine):
+    """Of a text such as "[1..3,7]"."""
+    plages = [plage.split("..") for plage in domaine.strip("[]").split(",") if plage]
+    return {semaine for plage in plages for semaine in range(int(plage[0]), int(plage[-1]) + 1)}
+
+
 class Serveur:
     """`lignes` is its log so far, `port` where it answers."""
 

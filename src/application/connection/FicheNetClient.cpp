@@ -44,7 +44,7 @@ constexpr Cardinal DureeRechercheMs = 30 * 60'000;
 
 Cardinal LireDelaiMs() {
     constexpr Integer JourEnSecondes = 86'400;
-    TRegistre registre{Chaine(CleRegistreConnexion)};
+    TRegistre registre(CleRegistreConnexion());
     Integer secondes =
         registre.LireClefs<Integer>(u"Delai de reponse", TOvClientServeur::DelaiParDefautMs / 1000, OLC_UserMachine);
     return Cardinal(std::clamp(secondes, 1, JourEnSecondes)) * 1000;

@@ -3,10 +3,8 @@
 #include "foundation/settings/OvRegistre.h"
 #include "platform/codecs/Cryptographie.h"
 
-constexpr VueChaine CleRegistre = u"Software\\Orvane\\Sylvaro\\Serveur Http";
-
 Chaine TCleTiree::Lire() const {
-    return TRegistre(Chaine(CleRegistre)).LireMachineClef(Nom, Chaine());
+    return TRegistre(Chaine(CleRegistreServeurHttp)).LireMachineClef(Nom, Chaine());
 }
 
 Chaine TCleTiree::LireOuTirer() const {
@@ -15,7 +13,7 @@ Chaine TCleTiree::LireOuTirer() const {
         Octets hasard(Longueur);
         RemplirAleatoire(hasard);
         cle = OctetsEnHexa(hasard).substr(0, Longueur);
-        EcrireRegistre(RacineRegistre::Machine, CleRegistre, Nom, cle);
+        EcrireRegistre(RacineRegistre::Machine, CleRegistreServeurHttp, Nom, cle);
     }
     return cle;
 }

@@ -150,6 +150,10 @@ Chaine TCryptageInternet::FluxDecrypteString(VueChaine AFluxADecrypter, VueChain
     return Verifier(Dechiffrer(LireHexa(Charge(AFluxADecrypter)), {ACle, ModeChiffrement::ECB}), AFluxADecrypter, ACle);
 }
 
+bool TCryptageInternet::AFormeAES(VueChaine ATexte) {
+    return ATexte.size() > LongueurEnTete && Charge(ATexte).size() % TChiffreurAES128::TailleBloc == 0;
+}
+
 Chaine TCryptageInternet::FluxStringToHexadecimal(VueChaine AFluxACrypter, VueChaine ACle) {
     return EnTete(AFluxACrypter, ACle) + CodageStringToHexadecimal(CompleterAvecTexteAleatoire(Chaine(AFluxACrypter)));
 }

@@ -19,6 +19,7 @@ public:
     // The payload is the hexadecimal of the text's UTF-8, completed with zeros and encrypted by AES in ECB mode.
     static Chaine FluxCrypteString(VueChaine AFluxACrypter, VueChaine ACle);
     static Chaine FluxDecrypteString(VueChaine AFluxADecrypter, VueChaine ACle);
+    static bool AFormeAES(VueChaine ATexte);  // by its length alone
     // The hexadecimal of the text, lengthened to a multiple of 16 characters.
     static Chaine FluxStringToHexadecimal(VueChaine AFluxACrypter, VueChaine ACle);
     static Chaine FluxHexadecimalToString(VueChaine AFluxADecrypter, VueChaine ACle);

@@ -7,6 +7,9 @@
 #include "platform/files/Registre.h"
 #include "platform/text/Format.h"
 
+// Where this server keeps what is its own.
+inline constexpr VueChaine CleRegistreServeurHttp = u"Software\\Orvane\\Sylvaro\\Serveur Http";
+
 // The registry as programs of 32 or 64 bits see it. There is only one here: the choice is accepted and changes nothing.
 enum TypeRegistreAlternatif : Byte { RA_Defaut, RA_Registre32, RA_Registre64 };
 // The order in which both roots are read: the last one that has the value wins.

@@ -1,5 +1,6 @@
 #include "foundation/text/ChainesUtiles.h"
 
+#include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
 
 namespace {
@@ -24,6 +25,11 @@ Vue Extraire(Vue& ATexte, Vue ASeparateur) {
 
 bool ContientNonAscii(VueChaine ATexte) {
     return std::any_of(ATexte.begin(), ATexte.end(), [](Char c) { return c >= 128; });
+}
+
+Cardinal LireNumero(VueChaine ATexte) {
+    Int64 numero = LireEntier(ATexte).value_or(0);
+    return std::in_range<Cardinal>(numero) ? Cardinal(numero) : 0;
 }
 
 VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, VueChaine ASeparateur) {

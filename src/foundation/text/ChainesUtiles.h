@@ -9,6 +9,8 @@ constexpr bool EstControle(Char AChar) {
     return AChar < u' ' || AChar == 127;
 }
 bool ContientNonAscii(VueChaine ATexte);
+// 0 for what is no number of 32 bits without a sign.
+Cardinal LireNumero(VueChaine ATexte);
 
 // Answers what stands before the first separator and leaves what follows it. Without separator all of it is taken.
 VueChaine ExtraireJusquASeparateur(VueChaine& ATexte, VueChaine ASeparateur);

@@ -43,6 +43,10 @@ bool EstCommutateur(const Chaine& AParametre) {
 
 }  // namespace
 
+Chaine CleRegistreConnexion() {
+    return Chaine(CleRegistreServeurHttp) + u"\\Connexion";
+}
+
 void TParametresReseauClientSy::Initialiser() {
     ConnexionAuControleur.Initialiser(FClientControleur);
     ConnexionAuServeur.Initialiser(FClientDonnees);
@@ -77,7 +81,7 @@ TableauChaine TParametresReseauClientSy::ConstruireParametresLigneDeCommande(con
 }
 
 void TParametresReseauClientSyRegistre::Lire() {
-    TRegistre registre{Chaine(CleRegistreConnexion)};
+    TRegistre registre(CleRegistreConnexion());
     TypeOrdreLectureClefs ordre = MachinePlusRecente(registre) ? OLC_UserMachine : OLC_MachineUser;
     auto lire = [&](VueChaine ANom, Chaine& AValeur) { AValeur = registre.LireClefs(ANom, AValeur, ordre); };
 
@@ -104,7 +108,7 @@ void TParametresReseauClientSyRegistre::Ecrire() {
     if (ModeConnexion == MC_Serveur)
         mode = ServeurParAdresse;
 
-    TRegistre registre{Chaine(CleRegistreConnexion)};
+    TRegistre registre(CleRegistreConnexion());
     registre.EcrireClefs(Valeur::DerniereSauvegarde, FormaterDate(u"dd/mm/yyyy hh:nn:ss", Maintenant()));
     registre.EcrireClefs(Valeur::AdresseServeur, ConnexionAuServeur.AdresseIpServeur);
     registre.EcrireClefs(Valeur::PortServeur, ConnexionAuServeur.PortTcpServeur);

@@ -4,7 +4,7 @@
 #include "transport/connection/ParametresConnexion.h"
 #include "transport/connection/ParametresReseau.h"
 
-constexpr VueChaine CleRegistreConnexion = u"Software\\Orvane\\Sylvaro\\Serveur Http\\Connexion";
+Chaine CleRegistreConnexion();
 
 enum TypeModeConnexion : Byte { MC_Controleur, MC_Serveur };
 

@@ -11,7 +11,10 @@
 #include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/tables/TableUTI_Utilisateur.h"
 #include "web/access/JournalCAS.h"
+#include "web/entries/TraitementReponseSaisie.h"
 #include "web/functions/UtilitaireHttpDroits.h"
+
+constexpr Integer GenreSaisieFederation = 4;
 
 // What the bridge knows of him.
 struct TypeIdentiteCAS {
@@ -203,6 +206,12 @@ Cardinal TFederationIdentites::Signer(const Annuaire& AAnnuaire, Cardinal APerso
     FXmlDonnee.RessourceInternet.CreerNoeud(signature, u"Utilisateur", APersonne, AAnnuaire.Genre());
     TXml::CreerNoeud(signature, u"Saisie", GenreSaisieFederation);
     TXml::CreerNoeud(signature, u"Espace", AAnnuaire.Espace);
-    Ref<IFileDesFederations> file = GetFileDesFederations();
-    return file ? file->EcrireFederation(ARequete.Str()) : 0;
+    Cardinal requete = 0;
+    if (Ref<IBufferSaisieClientLeger> file = GetBufferSaisieClientLeger())
+        file->EcrireRequeteSaisie(
+            {.GenreSaisieClientLeger = GenreSaisieFederation,
+             .TraitementReponseSaisie = std::make_unique<TTraitementReponseSaisie>(ARequete.Str()),
+             .SuppressionApresExecution = true},
+            requete);
+    return requete;
 }

@@ -4,17 +4,6 @@
 #include "web/access/GestionnaireCAS.h"
 #include "web/functions/ConteneurHttp.h"
 
-inline constexpr Integer GenreSaisieFederation = 4;
-
-// What it asks of the queue of the entries, which publishes this.
-struct IFileDesFederations : virtual IInterface {
-    static constexpr TGUID Id = "6D0B47E2-91AC-4F35-B8D3-2E7C5A14F960"_guid;
-
-    // The bridge's request with its "_Signature_", as an entry that belongs to no session. Answers its number, 0 when refused.
-    virtual Cardinal EcrireFederation(Chaine ARequeteSignee) = 0;
-};
-ACCESSEUR_EXTENSION(FileDesFederations)
-
 class TFederationIdentites : public TConteneurHttp {
 public:
     using TConteneurHttp::TConteneurHttp;

@@ -18,18 +18,25 @@ bool EstUneInitialisation(VueChaine ARequete) {
 Chaine RepondreAuPont(const TOvConnexionHttp& AConnexion) {
     Ref<IGestionParametresServeurHttp> parametres = GetGestionParametresServeurHttp();
     Ref<IGestionnaireCAS> gestionnaire = GetGestionnaireCAS();
-    const Chaine adresse = AConnexion.AdresseClient();
     if (!parametres->GetActiverLAccesENT())
         return gestionnaire->ReponseCASNonActive();
-    if (std::ranges::count(parametres->GetIPAutorisees(), adresse) == 0)
+    if (!EstLePontCAS(AConnexion))
         return gestionnaire->ReponseIPNonAutorisee();
     if (!parametres->GetActiverEncryption())
         return {};
     Chaine requete = DecrypterPourCAS(AConnexion.GetParametre("ParametresCAS")).value_or(Chaine());
-    return requete.empty() ? gestionnaire->ReponseEchecCryptage() : gestionnaire->TraiterRequete(requete, adresse);
+    if (requete.empty())
+        return gestionnaire->ReponseEchecCryptage();
+    return gestionnaire->TraiterRequete(requete, AConnexion.AdresseClient());
 }
 
 }  // namespace
+
+bool EstLePontCAS(const TOvConnexionHttp& AConnexion) {
+    Ref<IGestionParametresServeurHttp> parametres = GetGestionParametresServeurHttp();
+    return parametres->GetActiverLAccesENT() &&
+           std::ranges::count(parametres->GetIPAutorisees(), AConnexion.AdresseClient()) > 0;
+}
 
 void TTraitementRequeteInitCAS::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
     const Chaine requete = AConnexion.GetParametre("ParametresCAS");

@@ -3,7 +3,6 @@
 #include "http/journals/CustomJournal.h"
 #include "platform/system/Boucle.h"
 #include "platform/text/Format.h"
-#include "web/entries/TraitementReponseSaisie.h"
 
 namespace {
 
@@ -11,7 +10,7 @@ TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Saturation,
                   u"Plus de %d saisies attendent le serveur de données : les suivantes sont refusées.");
 TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Abandon, u"Une saisie n'a pas pu partir. %s");
 
-constexpr TGUID Interfaces[] = {IBufferSaisieClientLeger::Id, IFileDesSaisies::Id, IFileDesFederations::Id};
+constexpr TGUID Interfaces[] = {IBufferSaisieClientLeger::Id, IFileDesSaisies::Id};
 
 // In place of one that will never leave.
 class TDialogueAbandonne : public TDialogueServeurHttpServeur {
@@ -20,13 +19,12 @@ class TDialogueAbandonne : public TDialogueServeurHttpServeur {
 };
 
 // The poll: "Traitement" again while the entry waits, then its answer. "D" says that the client no longer cares.
-class TRequeteHttpTraitementEnCours : public TConteneurHttpUtilitaires {
+class TRequeteHttpTraitementEnCours : public TRequeteHttpControlee {
 public:
-    using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
+    using TRequeteHttpControlee::TRequeteHttpControlee;
 
-    void Executer(TAppelHttp& AAppel) override {
-        AAppel.Controler();
-        EcrireSignature(AAppel.Reponse);
+private:
+    void Repondre(TAppelHttp& AAppel) override {
         const Cardinal requete = TXml::GetGenre(AAppel.Requete, u"Traitement");
         std::unique_ptr<TDialogueServeurHttpServeur> dialogue;
         if (GetBufferSaisieClientLeger()->UneRequeteSaisiesEstEnAttente(
@@ -69,18 +67,10 @@ TypeReponseEcritureRequete THttpBufferSaisieClientLeger::EcrireRequeteSaisie(Typ
         Reveiller();
     ARequete.RequeteId = ARequeteId = ++IdentRequete;
     EcrireDansJournalSaisie(u"EcrireRequeteSaisie> " + ARequete.InfosToStr());
+    if (RequetesHttp.size() < NombrePlaces)
+        RequetesHttp.emplace_back();
     Place(ARequeteId) = std::move(ARequete);
     return RER_OK;
-}
-
-Cardinal THttpBufferSaisieClientLeger::EcrireFederation(Chaine ARequeteSignee) {
-    Cardinal requete = 0;
-    EcrireRequeteSaisie(
-        {.GenreSaisieClientLeger = GenreSaisieFederation,
-         .TraitementReponseSaisie = std::make_unique<TTraitementReponseSaisie>(std::move(ARequeteSignee)),
-         .SuppressionApresExecution = true},
-        requete);
-    return requete;
 }
 
 TypeReponseEcritureRequete THttpBufferSaisieClientLeger::AjouterStream(TypeParametresHttpSession& ASession,
@@ -106,6 +96,8 @@ TypeReponseEcritureRequete THttpBufferSaisieClientLeger::AjouterStream(TypeParam
 bool THttpBufferSaisieClientLeger::UneRequeteSaisiesEstEnAttente(
     UInt64 AIdentSession, Cardinal ARequeteId, bool AViderTraitementEnAttente,
     std::unique_ptr<TDialogueServeurHttpServeur>& ATraitement) {
+    if (ARequeteId < 1 || ARequeteId > IdentRequete)
+        return false;
     TypeEnregistrementRequeteHttp& place = Place(ARequeteId);
     if (place.RequeteId != ARequeteId || (place.IdentSession && place.IdentSession != AIdentSession))
         return false;

@@ -1,11 +1,12 @@
 #pragma once
 // The queue of what people enter on the web. Entries leave for the data server one at a time, in a task of the main loop, and
 // calls are served meanwhile; each one's answer then waits for its client's poll.
+#include <deque>
+
+#include "foundation/tracing/ConsigneEspacee.h"
 #include "interfaces/web/DictionnaireFlux.h"
 #include "transport/connection/I_Publication.h"
-#include "web/access/FederationIdentites.h"
 #include "web/functions/FonctionHttp.h"
-#include "web/session/AnalyseRequeteXML.h"
 
 // One exchange with the data server. Sessions and plannings may end while it waits: it points to none.
 class TDialogueServeurHttpServeur {
@@ -31,7 +32,7 @@ struct TypeEnregistrementRequeteHttp {
     Chaine InfosToStr() const;
 };
 
-struct IBufferSaisieClientLeger : virtual IFileDesSaisies, virtual IFileDesFederations {
+struct IBufferSaisieClientLeger : virtual IFileDesSaisies {
     static constexpr TGUID Id = "0E57A3C9-48D1-4B6E-9C72-D5F81B20A64E"_guid;
 
     virtual TypeReponseEcritureRequete EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
@@ -47,8 +48,7 @@ struct IBufferSaisieClientLeger : virtual IFileDesSaisies, virtual IFileDesFeder
 };
 ACCESSEUR_EXTENSION(BufferSaisieClientLeger)
 
-class THttpBufferSaisieClientLeger
-    : public Implemente<TObjetInterfacable, IBufferSaisieClientLeger, IFileDesSaisies, IFileDesFederations> {
+class THttpBufferSaisieClientLeger : public Implemente<TObjetInterfacable, IBufferSaisieClientLeger, IFileDesSaisies> {
 public:
     TypeReponseEcritureRequete EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
                                                    Cardinal& ARequeteId) override;
@@ -56,7 +56,6 @@ public:
                                              const Chaine& AIDStream, const Ref<TFluxSerialisable>& AStream) override;
     bool UneRequeteSaisiesEstEnAttente(UInt64 AIdentSession, Cardinal ARequeteId, bool AViderTraitementEnAttente,
                                        std::unique_ptr<TDialogueServeurHttpServeur>& ATraitement) override;
-    Cardinal EcrireFederation(Chaine ARequeteSignee) override;
     bool EstVide() const override { return NombreRequetes() == 0; }
     void Abandonner() override;
 
@@ -64,19 +63,20 @@ private:
     static constexpr Cardinal NombrePlaces = 5'000;
     static constexpr Cardinal SeuilSaturation = 4'000;
 
-    TypeEnregistrementRequeteHttp& Place(Cardinal ARequeteId) { return RequetesHttp[ARequeteId % NombrePlaces]; }
+    TypeEnregistrementRequeteHttp& Place(Cardinal ARequeteId) { return RequetesHttp[(ARequeteId - 1) % NombrePlaces]; }
     Cardinal NombreRequetes() const { return IdentRequete - FDerniereRelayee; }
     TypeReponseEcritureRequete Refus();
     void Reveiller();
     void Relayer();
 
-    std::vector<TypeEnregistrementRequeteHttp> RequetesHttp{NombrePlaces};
+    // A ring once it has grown to its size. The relay holds its place while others are added.
+    std::deque<TypeEnregistrementRequeteHttp> RequetesHttp;
     Cardinal IdentRequete = 0;      // the last one given
     Cardinal FDerniereRelayee = 0;  // those above it wait, or are on their way
     TConsigneEspacee FSaturation;
 };
 
-// Publishes one under its three interfaces, and takes it away.
+// Publishes one under its two interfaces, and takes it away.
 void PublierFileDesSaisies();
 void RetirerFileDesSaisies();
 

@@ -1,5 +1,6 @@
 #include "web/entries/TraitementRequeteUploadFichier.h"
 
+#include "foundation/text/ChainesUtiles.h"
 #include "http/core/response/ReponseHttp.h"
 #include "http/core/server/OvConnexionHttp.h"
 #include "web/entries/BufferSaisieClientLeger.h"

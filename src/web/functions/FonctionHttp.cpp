@@ -16,10 +16,10 @@ void TAppelHttp::Controler() const {
         Controle::RequeteSaisie(*this);
 }
 
-void TRequeteHttpConsultation::Executer(TAppelHttp& AAppel) {
+void TRequeteHttpControlee::Executer(TAppelHttp& AAppel) {
     AAppel.Controler();
     EcrireSignature(AAppel.Reponse);
-    RemplirReponse(AAppel.Parametres, AAppel.Reponse);
+    Repondre(AAppel);
 }
 
 bool EstEnModeExclusif() {

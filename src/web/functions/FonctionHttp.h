@@ -65,13 +65,26 @@ public:
     virtual void Executer(TAppelHttp& AAppel) = 0;
 };
 
-// A handler that only reads: the checks, the signature, then its answer.
-class TRequeteHttpConsultation : public TConteneurHttpUtilitaires {
+// The common way: the checks, the signature, then the answer.
+class TRequeteHttpControlee : public TConteneurHttpUtilitaires {
 public:
     using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
 
-    void Executer(TAppelHttp& AAppel) override;
+    void Executer(TAppelHttp& AAppel) final;
+
+private:
+    virtual void Repondre(TAppelHttp& AAppel) = 0;
+};
+
+// One that only reads, and so doesn't get the session.
+class TRequeteHttpConsultation : public TRequeteHttpControlee {
+public:
+    using TRequeteHttpControlee::TRequeteHttpControlee;
+
     virtual void RemplirReponse(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) = 0;
+
+private:
+    void Repondre(TAppelHttp& AAppel) override { RemplirReponse(AAppel.Parametres, AAppel.Reponse); }
 };
 
 using TypeAccesseurRequete = TConteneurHttpUtilitaires& (*)(TGestionnaireUtilitairesHttp& AUtilitaires);

@@ -6,9 +6,6 @@
 
 namespace {
 
-TEXTE_TRADUISIBLE(TraitementRequeteSy, TitreErreur, u"Impossible d'afficher la page");
-TEXTE_TRADUISIBLE(TraitementRequeteSy, PageIndisponible,
-                  u"La page que vous recherchez est actuellement indisponible ou inexistante");
 TEXTE_TRADUISIBLE(TraitementRequeteSy, NonTrouve, u"\"%s\" non trouvé");
 TEXTE_TRADUISIBLE(TraitementRequeteSy, RienNEstPublie,
                   u"Aucun planning n'est publié pour le moment. Veuillez réessayer dans quelques instants.");
@@ -35,7 +32,7 @@ bool TTraitementRequeteSy::Verifier(TOvConnexionHttp& AConnexion, TReponseHttp& 
     if (PlanningEstPublie())
         return true;
     AReponse.ServiceUnavailable().RetryAfter = SecondesAvantNouvelEssai;
-    AReponse.Corps = ComposerErreur(RS_TitreErreur.Texte(), RS_RienNEstPublie.Texte());
+    AReponse.Corps = ComposerErreur(RS_AffichageImpossible.Texte(), RS_RienNEstPublie.Texte());
     return false;
 }
 
@@ -44,9 +41,9 @@ Chaine TTraitementRequeteSy::ComposerErreur(VueChaine ATitre, VueChaine AMessage
 }
 
 Chaine TTraitementRequeteSy::ComposerPageIndisponible() {
-    return ComposerErreur(RS_TitreErreur.Texte(), RS_PageIndisponible.Texte());
+    return ComposerErreur(RS_AffichageImpossible.Texte(), RS_PageIndisponible.Texte());
 }
 
 Chaine TTraitementRequeteSy::ComposerPageNonTrouvee(VueChaine ATexte) {
-    return ComposerErreur(RS_TitreErreur.Texte(), RS_NonTrouve.Formater(ATexte));
+    return ComposerErreur(RS_AffichageImpossible.Texte(), RS_NonTrouve.Formater(ATexte));
 }

@@ -2,6 +2,7 @@
 
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/objects/Finalement.h"
+#include "foundation/text/ChainesUtiles.h"
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/core/server/OvServeurHttp.h"
 #include "platform/text/Format.h"
@@ -23,18 +24,6 @@ constexpr std::size_t LongueurBlocSession = 80;
 constexpr VueChaine CheminErreurSurPost = u"/ErreurSurPost";
 
 }  // namespace
-
-Cardinal LireNumero(VueChaine ATexte) {
-    Int64 numero = LireEntier(ATexte).value_or(0);
-    return std::in_range<Cardinal>(numero) ? Cardinal(numero) : 0;
-}
-
-void TConsigneEspacee::Consigner(VueChaine ALigne) {
-    if (FDerniere && TicsMillisecondes() - *FDerniere < 60'000)
-        return;
-    FDerniere = TicsMillisecondes();
-    ::Consigner(ALigne);
-}
 
 Objet_AnalyseRequeteXML::Objet_AnalyseRequeteXML() {
     ListeSession.reserve(NombreSessions);

@@ -1,19 +1,10 @@
 #pragma once
 // Where every call of the web client comes in: the table of sessions, and the checks of the paths that name one.
+#include "foundation/tracing/ConsigneEspacee.h"
 #include "transport/connection/I_Publication.h"
 #include "web/session/SessionXML.h"
 
 class TOvServeurHttp;
-
-// For what may happen thousands of times in a row.
-class TConsigneEspacee {
-public:
-    // At most once a minute.
-    void Consigner(VueChaine ALigne);
-
-private:
-    std::optional<UInt64> FDerniere;
-};
 
 class Objet_AnalyseRequeteXML {
 public:
@@ -71,6 +62,3 @@ private:
     const Ref<IPublication> FPublication;
     Objet_AnalyseRequeteXML FAnalyse;
 };
-
-// 0 for what is no number of 32 bits.
-Cardinal LireNumero(VueChaine ATexte);

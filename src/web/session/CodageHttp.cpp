@@ -11,15 +11,10 @@ namespace {
 constexpr VueChaine FinDuTexte = u"__";
 constexpr TCleTiree CleDesCalendriers = {u"Cle des calendriers", 32};
 
-bool AFormeAES(VueChaine ATexte) {
-    constexpr std::size_t enTete = 42;
-    return ATexte.size() > enTete && (ATexte.size() - enTete) % TChiffreurAES128::TailleBloc == 0;
-}
-
 Chaine Decoder(VueChaine ATexte, VueChaine ACle, ModeCodage AMode) {
     switch (AMode) {
         case ModeCodage::AES: {
-            if (!AFormeAES(ATexte))
+            if (!TCryptageInternet::AFormeAES(ATexte))
                 return Chaine(ATexte);
             Chaine texte = TCryptageInternet::FluxDecrypteString(ATexte, ACle);
             return texte.substr(0, texte.rfind(FinDuTexte));
@@ -62,8 +57,10 @@ Chaine DecrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeC
 }
 
 std::optional<Chaine> LirePreuve(VueChaine ATexte, VueChaine ACle) {
+    if (!TCryptageInternet::AFormeAES(ATexte))
+        return std::nullopt;
     try {
-        return AFormeAES(ATexte) ? std::optional(Decoder(ATexte, ACle, ModeCodage::AES)) : std::nullopt;
+        return Decoder(ATexte, ACle, ModeCodage::AES);
     } catch (const Exception&) {
         return std::nullopt;
     }

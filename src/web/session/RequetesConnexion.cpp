@@ -216,18 +216,26 @@ bool TRequeteHttpAuthentifierUtilisateur::ParJeton(const TypeAppelConnexion& AAp
         return false;
     }
     jetons->SupprimerJetonDeNumero(session.NumeroJeton);
-    return session.ModeCAS =
-               ValiderAuthentification(AAppel, jeton->NumeroUtilisateur, jeton->JetonAuthentification, ACleAES);
+    Accueillir(AAppel, jeton->NumeroUtilisateur, jeton->JetonAuthentification, ACleAES);
+    session.ModeCAS = true;
+    return true;
 }
 
 bool TRequeteHttpAuthentifierUtilisateur::ValiderAuthentification(const TypeAppelConnexion& AAppel, Cardinal APersonne,
                                                                   VueChaine ASecret, VueChaine ACleAES) const {
-    TypeParametresHttpSession& session = AAppel.Session;
-    TNoeudXml identification = TXml::CreerNoeud(AAppel.Reponse, u"IDENTIFICATION");
     if (!ConnaitLeSecret(AAppel, ASecret)) {
+        TXml::CreerNoeud(AAppel.Reponse, u"IDENTIFICATION");
         EnvoyerNouveauChallenge(AAppel, ASecret);
         return false;
     }
+    Accueillir(AAppel, APersonne, ASecret, ACleAES);
+    return true;
+}
+
+void TRequeteHttpAuthentifierUtilisateur::Accueillir(const TypeAppelConnexion& AAppel, Cardinal APersonne,
+                                                     VueChaine ASecret, VueChaine ACleAES) const {
+    TypeParametresHttpSession& session = AAppel.Session;
+    TNoeudXml identification = TXml::CreerNoeud(AAppel.Reponse, u"IDENTIFICATION");
     TXml::CreerBoolean(identification, u"ISIDENTIFIED", true);
     TXml::CreerString(identification, u"Cle", CrypterFluxHttp(ACleAES, ASecret, false, ModeCodage::AES));
     AjouterUtilisateur(identification, APersonne, session);
@@ -235,7 +243,6 @@ bool TRequeteHttpAuthentifierUtilisateur::ValiderAuthentification(const TypeAppe
     EcrireSignature(AAppel.Reponse);
     session.NumeroAccesUtilisateur = APersonne;
     session.NumeroIdentUtilisateur = TableDesPersonnes(session.GenreEspace)->IdentDeNumero(APersonne);
-    return true;
 }
 
 void TRequeteHttpAuthentifierUtilisateur::AjouterUtilisateur(TNoeudXml AIdentification, Cardinal APersonne,

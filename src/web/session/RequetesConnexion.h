@@ -62,6 +62,7 @@ private:
     bool ParJeton(const TypeAppelConnexion& AAppel, VueChaine ACleAES) const;
     bool ValiderAuthentification(const TypeAppelConnexion& AAppel, Cardinal APersonne, VueChaine ASecret,
                                  VueChaine ACleAES) const;
+    void Accueillir(const TypeAppelConnexion& AAppel, Cardinal APersonne, VueChaine ASecret, VueChaine ACleAES) const;
     void AjouterUtilisateur(TNoeudXml AIdentification, Cardinal APersonne, TypeParametresHttpSession& ASession) const;
     void RestreindreSecretariat(TNoeudXml AIdentification, Cardinal ACopie, TypeAutorisationUtilisateur& ADroits) const;
 };

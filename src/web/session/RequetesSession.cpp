@@ -91,13 +91,12 @@ constexpr std::pair<TypeHttpOngletInternet, TypeGenresAccesSurSite> AccesDesOngl
     {OngletInternetMatiere, {AccesSurSiteOnglet_EmploiDuTempsMatiere}},
 };
 
-class TRequeteHttpMotDePasseOngletValide : public TConteneurHttpUtilitaires {
+class TRequeteHttpMotDePasseOngletValide : public TRequeteHttpControlee {
 public:
-    using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
+    using TRequeteHttpControlee::TRequeteHttpControlee;
 
-    void Executer(TAppelHttp& AAppel) override {
-        AAppel.Controler();
-        EcrireSignature(AAppel.Reponse);
+private:
+    void Repondre(TAppelHttp& AAppel) override {
         const Cardinal onglet = TXml::GetCardinal(AAppel.Requete, u"NumeroGenreOnglet");
         const bool valide = ConnaitLeMotDePasse(AAppel, onglet);
         for (const auto& [ouvert, genres] : AccesDesOnglets) {
@@ -109,7 +108,6 @@ public:
         TXml::CreerBoolean(TXml::CreerNoeud(AAppel.Reponse, u"PARAMETRE"), u"VALIDE", valide);
     }
 
-private:
     // A tab that is closed, or has no password, keeps an empty one.
     bool ConnaitLeMotDePasse(const TAppelHttp& AAppel, Cardinal AOnglet) const {
         const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();

@@ -3,14 +3,12 @@
 #include "http/published/treatments/TraitementRequeteConsultationRequetes.h"
 #include "platform/text/Format.h"
 #include "web/functions/OptionsHttp.h"
+#include "web/pages/TraitementRequeteSy.h"
 #include "web/session/CodageHttp.h"
 #include "web/xml/XmlUtilitaireProduit.h"
 
 namespace {
 
-TEXTE_TRADUISIBLE(SessionErreur, AffichageImpossible, u"Impossible d'afficher la page");
-TEXTE_TRADUISIBLE(SessionErreur, PageIndisponible,
-                  u"La page que vous recherchez est actuellement indisponible ou inexistante");
 TEXTE_TRADUISIBLE(SessionErreur, SiteIndisponible, u"Le site est momentanément indisponible !");
 TEXTE_TRADUISIBLE(
     SessionErreur, Maintenance,

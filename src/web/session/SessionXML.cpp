@@ -1,6 +1,5 @@
 #include "web/session/SessionXML.h"
 
-#include "foundation/credentials/CryptageInternet.h"
 #include "foundation/text/EntitesSgml.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
@@ -39,14 +38,12 @@ void Objet_SessionXML::PrendreLaSession(Chaine AAdresseIP) {
     AdresseIP = std::move(AAdresseIP);
     DateDePremiereRequete = DateDeDerniereRequete = Maintenant();
     FTicsDeDerniereRequete = TicsMillisecondes();
-    CleAES = TCryptageInternet::GenererAleas(LongueurAlea);
-    AccesALaSessionUtilisateur = std::make_unique<Objet_SessionutilisateurXML>(
-        NumeroSession, CleAES, TCryptageInternet::GenererAleas(LongueurAlea));
+    AccesALaSessionUtilisateur = std::make_unique<Objet_SessionutilisateurXML>(NumeroSession);
 }
 
 // It is the keyed number that tells who calls.
 std::optional<Cardinal> Objet_SessionXML::LireNumeroOrdre(VueChaine ANumeroOrdre) const {
-    Chaine texte = AvecCle() ? LirePreuve(ANumeroOrdre, CleAES).value_or(Chaine())
+    Chaine texte = AvecCle() ? LirePreuve(ANumeroOrdre, CleAES()).value_or(Chaine())
                              : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);
     const Int64 numero = LireEntier(texte).value_or(0), dernier = NumeroOrdreDansCommunication;
     if (numero > dernier && numero < dernier + (AvecCle() ? FenetreAvecCle : FenetreSansCle))
@@ -59,7 +56,7 @@ Chaine Objet_SessionXML::DecoderParametre(const TypeAppelFonction& AAppel) const
         return DecoderOuVide(AAppel.Parametre, {}, ModeCodage::ClientLeger);
     if (AAppel.TypeCryptage == SansCryptage)
         return AAppel.Parametre;
-    return DecoderOuVide(AAppel.Parametre, CleAES,
+    return DecoderOuVide(AAppel.Parametre, CleAES(),
                          AAppel.TypeCryptage == u"AES" ? ModeCodage::AES : ModeCodage::ClientLeger);
 }
 
@@ -83,7 +80,7 @@ Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSu
 
     Chaine reponse = SessionUtilisateur().Execute(AAppel, AEvenement);
     ++NombreRequeteParvenu;
-    const VueChaine cle = avecCle ? VueChaine(CleAES) : VueChaine();
+    const VueChaine cle = avecCle ? CleAES() : VueChaine();
     const ModeCodage mode =
         avecCle && AAppel.TypeCryptage == SansCryptage ? ModeCodage::Clair : ModeCodage::ClientLeger;
     return EncadrerReponse(

@@ -23,12 +23,12 @@ public:
 
 private:
     bool AvecCle() const { return SessionUtilisateur().GetParametresHttpSession().EstAuthentifie; }
+    VueChaine CleAES() const { return SessionUtilisateur().GetCleAES(); }
     // None unless it is a little above the last one.
     std::optional<Cardinal> LireNumeroOrdre(VueChaine ANumeroOrdre) const;
     Chaine DecoderParametre(const TypeAppelFonction& AAppel) const;
 
     Cardinal NumeroSession;
-    Chaine CleAES;
     Chaine AdresseIP;
     Cardinal NombreRequeteParvenu = 0;
     Cardinal NumeroOrdreDansCommunication = 0;

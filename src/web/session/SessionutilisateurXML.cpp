@@ -75,14 +75,13 @@ bool EtudiantsAvecIdentification() {
     return PlanningEstPublie() && BaseXiSy().Xi<TXiPublicationSurInternet>().AvecIdentification(HttpEspace_Etudiants);
 }
 
-Objet_SessionutilisateurXML::Objet_SessionutilisateurXML(Cardinal ANumeroDeSession, Chaine ACleAES,
-                                                         Chaine AChallengeBis)
-    : CleAES(std::move(ACleAES)) {
+Objet_SessionutilisateurXML::Objet_SessionutilisateurXML(Cardinal ANumeroDeSession)
+    : CleAES(TCryptageInternet::GenererAleas(LongueurAlea)) {
     static UInt64 dernierIdent = 0;
     FParametresHttpSession.IdentSession = ++dernierIdent;
     FParametresHttpSession.NumeroDeSession = ANumeroDeSession;
     FParametresHttpSession.Challenge = TCryptageInternet::GenererAleas(LongueurAlea);
-    FParametresHttpSession.ChallengeBis = std::move(AChallengeBis);
+    FParametresHttpSession.ChallengeBis = TCryptageInternet::GenererAleas(LongueurAlea);
 }
 
 Objet_SessionutilisateurXML::~Objet_SessionutilisateurXML() = default;
@@ -141,7 +140,8 @@ Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typ
         TraiterPremiereRequete(echange);
     else
         TraiterRequete(echange);
-    GetCryptage().ChiffrementNumeroRessourceDansXML(racine);
+    if (!FLaSessionUtilisateurAExpire)
+        GetCryptage().ChiffrementNumeroRessourceDansXML(racine);
 
     if (OptionsApplicationHttp.Debug) {
         TXml::CreerString(racine, u"Chrono",

@@ -21,13 +21,14 @@ struct TypeAppelFonction {
 
 class Objet_SessionutilisateurXML {
 public:
-    Objet_SessionutilisateurXML(Cardinal ANumeroDeSession, Chaine ACleAES, Chaine AChallengeBis);
+    explicit Objet_SessionutilisateurXML(Cardinal ANumeroDeSession);
     ~Objet_SessionutilisateurXML();
 
     // Answers the call, whose parameter is decoded, and may tell what became of it. Raises when that is no XML.
     Chaine Execute(const TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement);
 
     const TypeParametresHttpSession& GetParametresHttpSession() const { return FParametresHttpSession; }
+    VueChaine GetCleAES() const { return CleAES; }  // which the client gets at its login
     bool LaSessionUtilisateurAExpire() const { return FLaSessionUtilisateurAExpire; }
     void Expirer();
     // Article numbers are reused, idents aren't: finds the user again, and expires when he is gone.

@@ -1,23 +1,17 @@
 #include "web/session/TraitementsAppel.h"
 
 #include "foundation/credentials/CryptageInternet.h"
+#include "foundation/text/ChainesUtiles.h"
 #include "http/core/response/ReponseHttp.h"
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/PageBlackListHttp.h"
+#include "web/access/TraitementsCAS.h"
 
 namespace {
 
 TEXTE_TRADUISIBLE(TraitementsAppel, Suspension,
                   u"L'adresse %s est suspendue, avec tous ceux qui sont derrière elle. Si c'est celle d'une "
                   u"passerelle, ajoutez-la à IPPRIVILEGIEES.");
-
-// Anybody may post that field: only the bridge is believed.
-Chaine ParametresCAS(const TOvConnexionHttp& AConnexion) {
-    Ref<IGestionParametresServeurHttp> reglages = GetGestionParametresServeurHttp();
-    bool duPont =
-        reglages->GetActiverLAccesENT() && std::ranges::count(reglages->GetIPAutorisees(), AConnexion.AdresseClient());
-    return duPont ? AConnexion.GetParametre("parametresCAS") : Chaine();
-}
 
 }  // namespace
 
@@ -43,7 +37,8 @@ void TTraitementRequeteAppelFonction::ComposerReponse(TOvConnexionHttp& AConnexi
     if (GetBlackListServeurHttp()->NecessaireEnregistrerEvenementSurDisque())
         GetBlackListServeurHttp()->EnregistrementEvenementSurDisque(analyse.RenvoyerListeDesSessionsHTML());
 
-    const Chaine parametresCAS = ParametresCAS(AConnexion);
+    // Anybody may post that field: only the bridge is believed.
+    const Chaine parametresCAS = EstLePontCAS(AConnexion) ? AConnexion.GetParametre("parametresCAS") : Chaine();
     TypeAppelFonction appel{
         .NomDeFonction = AConnexion.GetParametre("nomdefonction"),
         .Parametre = AConnexion.GetParametre("parametre"),

@@ -3,7 +3,6 @@
 import datetime
 import math
 import os
-import re
 import shlex
 import subprocess
 import types
@@ -31,10 +30,6 @@ GENRES_DE_RESSOURCE = {ENSEIGNANT: 0, DIPLOME: 2, TD: 3, SALLE: 5}
 ONGLETS = {ENSEIGNANT: 0, DIPLOME: 3, TD: 3, SALLE: 5}
 MATIERE_A_ECHAPPER = "Été, hiver; et\nBEGIN:VEVENT"
 COURS_PERE, ETATS_PLACES = "0", "1 2 3".split()
-
-
-def semaines(texte):
-    return {semaine for debut, fin in re.findall(r"(\d+)(?:\.\.(\d+))?", texte) for semaine in range(int(debut), int(fin or debut) + 1)}
 
 
 def par_libical(corps):
@@ -114,7 +109,7 @@ class Calendriers(banc.Essai):
             if relation["NumeroRessource"] not in ressources or ligne["ParenteCours"] == COURS_PERE or ligne["Etat"] not in ETATS_PLACES:
                 continue
             jour, place = divmod(int(ligne["Place"]), PLACES_PAR_JOUR)
-            for semaine in semaines(relation["DomaineRelation"]) & semaines(ligne["DomaineCours"]):
+            for semaine in banc.semaines(relation["DomaineRelation"]) & banc.semaines(ligne["DomaineCours"]):
                 debut = RENTREE + datetime.timedelta(weeks=semaine - 1, days=jour, hours=8) + place * PLACE
                 uid = f" Orvane {identifiant or ' '} - Cours - {ligne['Ident']} - {semaine}"
                 entree, sortie = ressources[relation["NumeroRessource"]]

@@ -11,12 +11,6 @@ GRILLE = """[...document.querySelectorAll('.jour')].flatMap((jour, colonne) =>
         [colonne, ...['--rang', '--duree'].map((nom) => +seance.style.getPropertyValue(nom)), seance.querySelector('b').innerText]))"""
 
 
-def semaines(domaine):
-    """Of a text such as "[1..3,7]"."""
-    plages = [plage.split("..") for plage in domaine.strip("[]").split(",") if plage]
-    return {semaine for plage in plages for semaine in range(int(plage[0]), int(plage[-1]) + 1)}
-
-
 class Route(banc.Essai):
     def setUp(self):
         super().setUp()
@@ -47,9 +41,9 @@ class Route(banc.Essai):
         places_par_jour = self.navigateur.evaluer("+document.querySelector('.grille').style.getPropertyValue('--places')")
         matieres = {ligne["Ident"]: ligne["Libelle"] for ligne in self.donnees.lignes("MATIERE")}
         siens = {ligne["NumeroCours"] for ligne in self.donnees.lignes("RELATIONCOURS")
-                 if ligne["NumeroRessource"] in ressources and SEMAINE in semaines(ligne["DomaineRelation"])}
+                 if ligne["NumeroRessource"] in ressources and SEMAINE in banc.semaines(ligne["DomaineRelation"])}
         return sorted((*divmod(int(cours["Place"]), places_par_jour), int(cours["Duree"]), matieres[cours["NumeroMatiere"]])
-                      for cours in self.donnees.lignes("COURS") if cours["Ident"] in siens and SEMAINE in semaines(cours["DomaineCours"]))
+                      for cours in self.donnees.lignes("COURS") if cours["Ident"] in siens and SEMAINE in banc.semaines(cours["DomaineCours"]))
 
     def test_une_etudiante_voit_sa_semaine_puis_ses_changements(self):
         self.entrer("etudiant", "camille.martin", "etudiant")

@@ -62,7 +62,7 @@ TEST_F(ParametresReseau, LaLigneDeCommandeCouvreLeRegistre) {
 }
 
 TEST_F(ParametresReseau, LeRegistreEcritEnDernierLEmporte) {
-    TRegistre registre{Chaine(CleRegistreConnexion)};
+    TRegistre registre(CleRegistreConnexion());
     registre.EcrireMachineClef(u"Activer Recherche UDP", 0);
     EXPECT_EQ(Relu(), u"-P  -CT 49300 -CA localhost ");
 

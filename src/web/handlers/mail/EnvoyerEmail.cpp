@@ -33,7 +33,7 @@ TCourrierHtml::TypeDestinataire LireTypeDestinataire(TNoeudXml ARequete, const T
     return TCourrierHtml::TypeDestinataire(type);
 }
 
-void Repondre(TNoeudXml AReponse, bool AReussi, VueChaine AMotif = {}) {
+void EcrireIssue(TNoeudXml AReponse, bool AReussi, VueChaine AMotif = {}) {
     TXml::CreerBoolean(AReponse, u"Reussi", AReussi);
     TXml::CreerString(AReponse, u"Result", AMotif);
 }
@@ -45,7 +45,7 @@ public:
     void RemplirReponse(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) override {
         TypeParametresSmtp smtp = LireParametresSmtp();
         if (smtp.SontIncomplets())
-            return Repondre(AReponse, false, TexteParametresSmtpIncomplets());
+            return EcrireIssue(AReponse, false, TexteParametresSmtpIncomplets());
 
         TNoeudXml requete = AParametres.NoeudParametres;
         if (Chaine adresse = TXml::GetString(requete, u"ReplyTo"); !adresse.empty())
@@ -62,12 +62,12 @@ public:
 
         std::unique_ptr<TEnvoiCourriersHtml> envoi = Composer(message, destinataires);
         if (!envoi->NombreCourriersHtml())
-            return Repondre(AReponse, false, TEnvoiCourriersHtml::TexteAucunCourrier());
+            return EcrireIssue(AReponse, false, TEnvoiCourriersHtml::TexteAucunCourrier());
         if (message.Contenu == NePasEnvoyer)
             Journaliser(AParametres.GenreEspace, message, u"annulé, raison : Contenu = " + message.Contenu);
         else
             GetEnvoiCourriersHttp()->Serveur().AjouterATraiter(std::move(envoi), std::move(smtp));
-        Repondre(AReponse, true);
+        EcrireIssue(AReponse, true);
     }
 
 private:
