@@ -1,32 +1,22 @@
 """The bridge of a digital workspace, as far as the server hears it."""
 
-import hashlib
 import urllib.parse
 from xml.etree import ElementTree
 from xml.sax.saxutils import escape
 
-from cryptography.hazmat.primitives.ciphers import Cipher, algorithms, modes
-
 import banc
+from client_web import chiffrer_trame, dechiffrer_trame
 
 TEXTE_DE_TEST = "CONVENU"
 REGLAGES = {**banc.AVEC_ENT, "OPTIONSENT": f"<TEXTEDETEST>{TEXTE_DE_TEST}</TEXTEDETEST>"}
 
 
-def _aes(cle):
-    return Cipher(algorithms.AES(hashlib.md5(cle.encode()).digest()), modes.ECB())
-
-
 def crypter(texte, cle=banc.CLE_ENT):
-    octets = texte.encode()
-    charge = _aes(cle).encryptor().update(octets + bytes(-len(octets) % 16))
-    return f"{hashlib.md5((texte + cle).encode()).hexdigest()}{len(texte):010}{charge.hex()}".upper()
+    return chiffrer_trame(texte, cle)
 
 
 def decrypter(code):
-    texte = _aes(banc.CLE_ENT).decryptor().update(bytes.fromhex(code[42:])).decode().rstrip("\0")
-    assert crypter(texte) == code
-    return texte
+    return dechiffrer_trame(code, banc.CLE_ENT)
 
 
 def code_erreur(noeud):
