@@ -125,11 +125,9 @@ protected:
     static TChampsNet Courte(NomChamp<T> AChamp, Cardinal ACapacite) {
         return ChampsCourts(Cible(AChamp), FormatNet::CourteLarge, ACapacite);
     }
-    // A dialling code, which loses its "+" when it is read.
+    // A dialling code, which loses its "+" when it is read. The old one has 20 characters.
     static TChampsNet Indicatif(NomChamp<T> AChamp) { return ChampIndicatif(Cible(AChamp)); }
-    static TChampsNet IndicatifAnsi(NomChamp<T> AChamp) {
-        return ChampIndicatifAnsi(Cible(AChamp));
-    }  // of 20 characters
+    static TChampsNet IndicatifAnsi(NomChamp<T> AChamp) { return ChampIndicatifAnsi(Cible(AChamp)); }
     // A field stored as an S: ALire takes an S and answers the field's very type, AEcrire the reverse.
     template <class S, class L, class E = std::nullptr_t>
     static TChampsNet Converti(NomChamp<T> AChamp, L ALire, E AEcrire = nullptr);

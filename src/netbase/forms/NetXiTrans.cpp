@@ -11,8 +11,8 @@ namespace {
 // as the bytes of their memory. Those of the other products always have.
 struct OptionsDeProduit {
     TypeProduitOrvane Produit;
-    Avant SansCanari;
-    Avant OctetsBruts;
+    Avant Canari;
+    Avant ChampParChamp;
 };
 constexpr OptionsDeProduit OptionsSerialisation[] = {
     {PQ_TARVEL, {16, 0, 0}, {15, 0, 0}},
@@ -20,9 +20,9 @@ constexpr OptionsDeProduit OptionsSerialisation[] = {
     {PQ_SYLVARO, {8, 0, 2}, {8, 0, 0}},
 };
 
-bool AvecOption(const TNetBase& ANetBase, Avant OptionsDeProduit::*AOption) {
+bool EstAvant(const TNetBase& ANetBase, Avant OptionsDeProduit::*ASeuil) {
     auto options = std::ranges::find(OptionsSerialisation, ANetBase.GetFormatFichier(), &OptionsDeProduit::Produit);
-    return options != std::end(OptionsSerialisation) && ANetBase.GetVersion().Couper(3) < (options->*AOption).Version();
+    return options != std::end(OptionsSerialisation) && ANetBase.GetVersion().Couper(3) < (options->*ASeuil).Version();
 }
 
 const TEnregistrementNet& Enregistrement(const TConteneurArticle& AConteneur) {
@@ -79,11 +79,11 @@ Ref<IResultat> TNetXiTrans::AppliquerCommande(TCommandeModification& ACommande) 
 
 std::unique_ptr<TConteneurArticle> TNetXiTrans::CreerConteneur() const {
     return std::make_unique<TEnregistrementNet>(FDeclaration->FormeLue(),
-                                                AvecOption(NetBase(), &OptionsDeProduit::OctetsBruts));
+                                                EstAvant(NetBase(), &OptionsDeProduit::ChampParChamp));
 }
 
 bool TNetXiTrans::AvecCanariArticle() const {
-    return !AvecOption(NetBase(), &OptionsDeProduit::SansCanari);
+    return !EstAvant(NetBase(), &OptionsDeProduit::Canari);
 }
 
 Integer TNetXiTrans::TailleEnregistrement() const {

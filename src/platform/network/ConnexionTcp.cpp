@@ -1,11 +1,11 @@
 #include "platform/network/ConnexionTcp.h"
 
 #include <linux/sockios.h>
-#include <netinet/in.h>
 #include <sys/ioctl.h>
 #include <sys/socket.h>
 #include <sys/uio.h>
 
+#include "platform/network/AdresseSocket.h"
 #include "platform/time/Horloge.h"
 
 namespace {
@@ -62,8 +62,11 @@ void TConnexionTcp::Envoyer(VueOctets AOctets, VueOctets ASuite, std::shared_ptr
     if (FEnAttente.empty()) {
         iovec morceaux[] = {EnIovec(AOctets), EnIovec(ASuite)};
         std::optional<std::size_t> pris = Ecrire(FSocket.Numero(), morceaux);
-        if (!pris)
-            return NoterPanne(Panne::Envoi);  // the loop will find the connection lost
+        if (!pris) {
+            // Nothing may follow the bytes that are lost: the loop will find the connection ended.
+            shutdown(FSocket.Numero(), SHUT_RDWR);
+            return NoterPanne(Panne::Envoi);
+        }
         FDernierEchange = TicsMillisecondes();
         ecrits = *pris;
     }
@@ -118,10 +121,7 @@ UInt64 TConnexionTcp::DernierEchange() {
 }
 
 TIPAddress TConnexionTcp::AdresseLocale() const {
-    sockaddr_in adresse = {};
-    socklen_t taille = sizeof adresse;
-    getsockname(FSocket.Numero(), reinterpret_cast<sockaddr*>(&adresse), &taille);
-    return TIPAddress(adresse.sin_addr.s_addr);
+    return AdresseLocaleDe(FSocket.Numero()).Adresse;
 }
 
 // The observer is told once and last: it may destroy the connection. What else is ready shows at the next turn.

@@ -5,6 +5,7 @@
 #include <sys/resource.h>
 #include <sys/socket.h>
 
+#include "platform/network/AdresseSocket.h"
 #include "platform/text/Format.h"
 
 TEXTE_TRADUISIBLE(EcouteTcp, Ecoute, u"Impossible d'écouter sur le port %d");
@@ -30,10 +31,7 @@ TDescripteur Ecouter(const TIPAddress& AAdresse, Word APort) {
     int un = 1;
     setsockopt(ecoute.Numero(), SOL_SOCKET, SO_REUSEADDR, &un, sizeof un);
     setsockopt(ecoute.Numero(), IPPROTO_TCP, TCP_NODELAY, &un, sizeof un);
-    sockaddr_in adresse = {};
-    adresse.sin_family = AF_INET;
-    adresse.sin_port = HostToNetworkOrder(APort);
-    adresse.sin_addr.s_addr = AAdresse.GetAddressBytes();
+    sockaddr_in adresse = AdresseSocket{AAdresse, APort}.ToSockAddr();
     if (bind(ecoute.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse) < 0 ||
         listen(ecoute.Numero(), SOMAXCONN) < 0)
         throw EOSError(RS_Ecoute.Formater(APort), errno);
@@ -52,10 +50,7 @@ TEcouteTcp::TEcouteTcp(TBoucle& ABoucle, const TIPAddress& AAdresse, Word APort,
 }
 
 Word TEcouteTcp::Port() const {
-    sockaddr_in adresse = {};
-    socklen_t taille = sizeof adresse;
-    getsockname(FSocket.Numero(), reinterpret_cast<sockaddr*>(&adresse), &taille);
-    return NetworkToHostOrder(Word(adresse.sin_port));
+    return AdresseLocaleDe(FSocket.Numero()).Port;
 }
 
 void TEcouteTcp::Accepter() {

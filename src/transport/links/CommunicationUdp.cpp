@@ -8,7 +8,8 @@ namespace {
 
 constexpr Cardinal PeriodeRechercheMs = 5'000;
 constexpr Cardinal InactiviteMs = 20'000;
-constexpr std::size_t TailleDatagramme = 20'482;
+constexpr Cardinal TailleDatagramme = 20'482;  // twice the longest host record
+constexpr std::size_t MaxServeursPresents = 256;
 
 namespace Recherche {
 constexpr Champ<TypeGenreProcess> GenreProcess{0};
@@ -146,8 +147,11 @@ TCommunicationUdpClient::TServeurPresent* TCommunicationUdpClient::Chercher(cons
     return serveur == FServeursPresents.end() ? nullptr : serveur->get();
 }
 
+// The oldest makes room: were newcomers refused, whoever fills the list would hide the controller.
 TCommunicationUdpClient::TServeurPresent* TCommunicationUdpClient::Accueillir(const AdresseSocket& AAdresse) {
     if (!Chercher(AAdresse) && Consulter(OnAccepterInterlocuteur, AAdresse)) {
+        if (FServeursPresents.size() == MaxServeursPresents)
+            SupprimerServeur(FServeursPresents.front()->Adresse, false);
         FServeursPresents.push_back(std::make_unique<TServeurPresent>(*this, AAdresse));
         Signaler(OnServeursPresentsModifies);
     }
@@ -162,7 +166,7 @@ std::optional<TypeMessage> TCommunicationUdpClient::PrendreMessage(const Adresse
     Octets& recus = serveur->Recus;
     VueOctets reste = recus;
     try {
-        std::optional<TypeMessage> message = DecoderTrame(reste, {});
+        std::optional<TypeMessage> message = DecoderTrame(reste, {}, TailleDatagramme);
         recus.erase(recus.begin(), recus.end() - std::ssize(reste));
         return message;
     } catch (const EMauvaisFormat& e) {

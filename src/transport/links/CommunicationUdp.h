@@ -1,6 +1,7 @@
 #pragma once
 // The search for servers on the local network: a broadcast every five seconds, then a request for the host record of whoever
 // answers. Anybody can send a datagram: frames are always plain here, and orders that arrive this way are dropped.
+// What strangers can make it hold is bounded too: a few hundred senders, and for each a frame of the size of one datagram.
 #include "platform/network/SocketUdp.h"
 #include "transport/links/CommunicationIp.h"
 
@@ -58,7 +59,7 @@ private:
     bool TraiterEnvoiHost(const AdresseSocket& AAdresse, const TypeMessage& AMessage);
 
     std::optional<TSocketUdp> FSocket;
-    std::vector<std::unique_ptr<TServeurPresent>> FServeursPresents;
+    std::vector<std::unique_ptr<TServeurPresent>> FServeursPresents;  // the oldest first
     Integer FProchainIdent = 1;
     TMinuterie FTimerRecherche;
 };

@@ -39,19 +39,19 @@ Octets Encadrer(FormatTrame AFormat, VueOctets ACorps) {
     return trame;
 }
 
-TypeMessage LireMessage(VueOctets ACorps) {
-    Octets message = DecompresserZlib(ACorps, Message::TailleEnTete + TailleMaximaleTrame);
+TypeMessage LireMessage(VueOctets ACorps, Cardinal ATailleMax) {
+    Octets message = DecompresserZlib(ACorps, Message::TailleEnTete + ATailleMax);
     VueOctets parametre = Message::Parametre.Lire(message);
     return {Message::OrdreID.Lire(message),
             {Message::IdentConnexion.Lire(message), Message::Genre.Lire(message)},
             Octets(parametre.begin(), parametre.end())};
 }
 
-TypeMessage DechiffrerTrame(VueOctets ACorps, const TypeEtatChiffrement& AEtat) {
+TypeMessage DechiffrerTrame(VueOctets ACorps, const TypeEtatChiffrement& AEtat, Cardinal ATailleMax) {
     if (AEtat.Format != FormatTrame::Chiffre)
         return {};
     std::optional<Octets> trame = TChiffreurClientServeur(AEtat.Cle).TryDechiffrer(ACorps);
-    return trame ? LireMessage(Trame::Corps.Lire(*trame)) : TypeMessage();
+    return trame ? LireMessage(Trame::Corps.Lire(*trame), ATailleMax) : TypeMessage();
 }
 
 // As soon as these bytes are there: what isn't a peer of ours is told at its first byte.
@@ -62,16 +62,16 @@ void VerifierEnTete(VueOctets ARecus) {
         throw EMauvaisFormat(RS_Format.Formater(Byte(Trame::Format.Lire(ARecus))));
 }
 
-std::optional<TypeMessage> PrendreTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat) {
+std::optional<TypeMessage> PrendreTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat, Cardinal ATailleMax) {
     Cardinal taille = Cardinal(Trame::Corps.Taille.Lire(ARecus));
-    if (taille > TailleMaximaleTrame)
+    if (taille > ATailleMax)
         ErreurTaille();
     if (ARecus.size() < Trame::TailleEnTete + taille)
         return std::nullopt;
     bool chiffree = Trame::Format.Lire(ARecus) == FormatTrame::Chiffre;
     VueOctets corps = Trame::Corps.Lire(ARecus);
     ARecus = ARecus.subspan(Trame::TailleEnTete + taille);
-    return chiffree ? DechiffrerTrame(corps, AEtat) : LireMessage(corps);
+    return chiffree ? DechiffrerTrame(corps, AEtat, ATailleMax) : LireMessage(corps, ATailleMax);
 }
 
 }  // namespace
@@ -93,12 +93,12 @@ Octets ChiffrerTrame(Octets ATrame, const TypeEtatChiffrement& AEtat) {
     return Encadrer(FormatTrame::Chiffre, TChiffreurClientServeur(AEtat.Cle).Chiffrer(ATrame));
 }
 
-std::optional<TypeMessage> DecoderTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat) {
+std::optional<TypeMessage> DecoderTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat, Cardinal ATailleMax) {
     VerifierEnTete(ARecus);
     if (ARecus.size() < Trame::TailleEnTete)
         return std::nullopt;
     try {
-        return PrendreTrame(ARecus, AEtat);
+        return PrendreTrame(ARecus, AEtat, ATailleMax);
     } catch (const Exception& e) {
         throw EMauvaisFormat(RS_Decodage.Formater(e.Message()));
     }

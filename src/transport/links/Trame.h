@@ -25,4 +25,6 @@ Octets ChiffrerTrame(Octets ATrame, const TypeEtatChiffrement& AEtat);
 
 // Takes one frame off the front of what was received; nothing while it is incomplete. Raises EMauvaisFormat, after which
 // the rest makes no sense. A plain frame is accepted in any state; one that doesn't decrypt reads as a keep-alive.
-std::optional<TypeMessage> DecoderTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat);
+// ATailleMax bounds the frame's body, and the payload that it inflates to.
+std::optional<TypeMessage> DecoderTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat,
+                                        Cardinal ATailleMax = TailleMaximaleTrame);

@@ -37,6 +37,11 @@ def peut_diffuser():
     return False
 
 
+def serveur_d_essai(nom):
+    """The command that runs one of the servers of this folder's test program."""
+    return [sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter={nom}.*", "--gtest_brief=1"]
+
+
 class Essai(banc.Essai):
     def regler(self, cle, **valeurs):
         """The machine's registry, before anything else has written to it."""
@@ -88,6 +93,17 @@ class Chemins(Essai):
         doublure.commander("service", "Essai", "oui")
         serveur.attendre(PUBLIE)
         self.assertEqual(serveur.compter(ECHEC), 0)
+
+    def test_une_demi_heure_d_attente_relance_la_recherche_et_rien_d_autre(self):
+        doublure = self.doublure("--source", "essai", "-c", "service Essai non")
+        self.identifier()
+        serveur = self.serveur("-P", "Essai", "-CT", doublure.pret["controleur"], commande=serveur_d_essai("ServeurPresse"))
+        serveur.attendre("pas été trouvé en 30 minutes.*" + ECHEC + " 1 s")
+        doublure.commander("service", "Essai", "oui")
+        serveur.attendre(PUBLIE)
+        doublure.commander("message", "Une demi-heure plus tard")
+        serveur.attendre("Une demi-heure plus tard")
+        self.assertEqual((serveur.compter(ECHEC), serveur.compter(ARRETEE)), (1, 0))
 
     def test_un_changement_diffuse_pendant_le_transfert_est_applique(self):
         doublure, serveur = self.demarrer("quand morceau creer CIVILITE Nom=Tardive")
@@ -257,8 +273,7 @@ class Saisies(Essai):
 
     def setUp(self):
         super().setUp()
-        commande = [sys.argv[1], "--gtest_also_run_disabled_tests", "--gtest_filter=ServeurQuiRelaie.*", "--gtest_brief=1"]
-        self.pair, self.relais = self.demarrer("quand appel retenir", commande=commande)
+        self.pair, self.relais = self.demarrer("quand appel retenir", commande=serveur_d_essai("ServeurQuiRelaie"))
         self.pair.attendre("appel")
 
     def test_un_mode_exclusif_qui_finit_pendant_une_saisie_recharge_la_base_apres_elles(self):

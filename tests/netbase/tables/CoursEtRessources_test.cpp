@@ -1,6 +1,7 @@
 // What reading does beyond copying: fallbacks, errors, the defaults of a genre, another time grid.
 #include <gtest/gtest.h>
 
+#include "netbase/NetBaseDEssai.h"
 #include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/I_GenerateurMotDePasse.h"
 #include "netbase/forms/PlanningStocke.h"
@@ -136,10 +137,9 @@ TEST_F(LectureDUnPlanning, CeQuiNAPasDePlaceDansLAutreGrilleLaPerd) {
         {.Ident = 1, .NumeroEleve = Planning.Xi<TXiEleve>().CreerArticle({.Ident = 5})});
     ChangerDeGrille();
 
-    TSingletonDictionnaireExtensions::Objet().AjouterExtension(IConversionPlaces::Id, Creer<SansPlace>());
+    Publiee<IConversionPlaces> regles(Creer<SansPlace>());
     EXPECT_EQ(Relire(u"ANNULATIONCOURS"), "");
     EXPECT_TRUE(Relire(u".ABE").ends_with("Absence hors grille"));
-    TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IConversionPlaces::Id);
 
     EXPECT_EQ(std::tuple(annulations.GetArticle(1)->Place, annulations.GetArticle(1)->Duree), std::tuple(40, 2));
     EXPECT_EQ(Planning.Xi<TXiAbsenceEleve>().NbArticles(), 0u);

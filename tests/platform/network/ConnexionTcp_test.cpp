@@ -57,6 +57,18 @@ TEST(ConnexionTcp, CeQueLePairNePrendPasAttendDansLOrdre) {
     EXPECT_EQ(corps.use_count(), 1);
 }
 
+TEST(ConnexionTcp, UnEnvoiRefuseLaTermineMemeSiLePairReste) {
+    Serveur serveur;
+    ClientTcp client(serveur.Boucle, serveur.Ecoute.Port());
+    serveur.AttendreConnexion();
+    serveur.Connexion->TerminerEnvoi();  // makes the system refuse what follows
+
+    serveur.Connexion->Envoyer(OctetsDe("perdu"));
+
+    serveur.AttendreJournal("f");
+    EXPECT_EQ(serveur.Connexion->PanneRencontree(), TConnexionTcp::Panne::Envoi);
+}
+
 TEST(ConnexionTcp, UneReceptionSuspendueNOccupePasLaBoucle) {
     Serveur serveur;
     ClientTcp client(serveur.Boucle, serveur.Ecoute.Port());

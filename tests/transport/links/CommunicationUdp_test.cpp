@@ -55,6 +55,31 @@ TEST(CommunicationUdp, TrouveLesServeursEtOublieCeuxQuiSeTaisent) {
     EXPECT_EQ(lien.ServeursPresents()[0].IdentConnexion, 2);
 }
 
+TEST(CommunicationUdp, DesInconnusNeLuiFontPasToutGarder) {
+    TBoucle boucle;
+    Repondeur serveur(boucle);
+    TCommunicationUdpClient lien(boucle);
+    lien.AdresseDiffusion = TIPAddress::Loopback();
+    lien.PortServeur = CardinalEnTexte(serveur.Socket.Port());
+    int refus = 0;
+    lien.SurMauvaisFormat = [&](auto&, auto&) { ++refus; };
+    ASSERT_TRUE(lien.Activer(false));
+    ClientTcp::Attendre(boucle, [&] { return serveur.Recus.size() == 1; });
+
+    // Each announces a frame of a megabyte.
+    for (int rang = 1; rang <= 300; ++rang) {
+        TIPAddress adresse(HostToNetworkOrder(Cardinal(0x7F010000 + rang)));
+        TSocketUdp(boucle, {adresse}, 1, nullptr).Envoyer(serveur.Chercheur, Octets{1, 1, 0, 0, 16, 0});
+        ClientTcp::Attendre(boucle, [&] { return refus == rang; });
+    }
+    EXPECT_EQ(lien.ServeursPresents().size(), 256u);
+
+    serveur.Envoyer(CM_ENVOYER_OrdreReseau, Octets(1'000'000));  // a thousand bytes, once deflated
+    serveur.Envoyer(CM_SIGNALER_PRESENCE);
+    ClientTcp::Attendre(boucle, [&] { return serveur.Recus.size() == 2; });
+    EXPECT_EQ(refus, 301);
+}
+
 TEST(CommunicationUdp, DitPourquoiElleNePartPas) {
     TBoucle boucle;
     Repondeur occupant(boucle);
