@@ -14,8 +14,8 @@ using Etapes = std::initializer_list<Etape>;
 
 // What follows the class goes to its constructor.
 #define PUBLIER(I, T, ...) \
-    [] { TSingletonDictionnaireExtensions::Objet().AjouterExtension(I::Id, Ref<I>(Creer<T>(__VA_ARGS__))); }
-#define RETIRER(I) [] { TSingletonDictionnaireExtensions::Objet().SupprimerExtension(I::Id); }
+    [] { TSingletonDictionnaireExtensions::Objet().AjouterExtension(IdDe<I>(), Ref<I>(Creer<T>(__VA_ARGS__))); }
+#define RETIRER(I) [] { TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IdDe<I>()); }
 #define CHARGER_OPTIONS(Decl) [] { TOptionsWrapper::ChargerDepuisFichier(Decl); }
 
 // The first one that raises ends the list.

@@ -47,6 +47,20 @@ public:
     void Vider() {
         FParCle.clear();
         FParValeur.clear();
+        ViderSuppressionsDifferees();
+    }
+
+    // Pairs to remove later, all at once. The default value stands for all those of the key.
+    void AjouterSuppressionDifferee(K ACle, V AValeur) {
+        FSuppressionsDifferees.emplace_back(std::move(ACle), std::move(AValeur));
+    }
+    void ViderSuppressionsDifferees() { FSuppressionsDifferees.clear(); }
+    // Answers how many pairs went.
+    Integer AppliquerSuppressionsDifferees() {
+        std::size_t avant = FParCle.size();
+        for (const auto& [cle, valeur] : std::exchange(FSuppressionsDifferees, {}))
+            SetAssocies(cle, valeur, false);
+        return Integer(avant - FParCle.size());
     }
 
     // Copies in ascending order, so that a loop over them may change the association. Each key and each value comes once.
@@ -84,4 +98,5 @@ private:
     bool FClesUniques;
     std::set<std::pair<K, V>, std::less<>> FParCle;
     std::set<std::pair<V, K>> FParValeur;
+    std::vector<std::pair<K, V>> FSuppressionsDifferees;
 };

@@ -15,7 +15,7 @@ Ref<IResultat> Envoyer(Ref<IResultat> (I::*AExecuter)(TOrdreReseau&, Integer), V
         return nullptr;
     if (Ref<I> expediteur = AInterlocuteur.Comme<I>())
         return (*expediteur.*AExecuter)(AOrdre, AOptions);
-    if (AOrdre.QueryInterface(I::Id))
+    if (AOrdre.QueryInterface(IdDe<I>()))
         return Creer<TErreur>(RS_Obsolete);
     return Creer<TErreur>(RS_NonImplemente.Formater(ANom));
 }

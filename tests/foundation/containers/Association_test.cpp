@@ -89,4 +89,18 @@ TEST(AssociationIndexee, PlusieursValeursParCleEtLeursDeuxOrdres) {
     EXPECT_EQ(association.Valeurs(), TableauChaine{u"b"});
 }
 
+TEST(AssociationIndexee, LesSuppressionsDiffereesComptentCeQuiPart) {
+    AssociationIndexee<Cardinal, Cardinal> association(0, false);
+    for (auto [cle, valeur] : {std::pair(1u, 5u), {1u, 6u}, {2u, 5u}, {3u, 5u}})
+        association.SetAssocies(cle, valeur, true);
+    for (auto [cle, valeur] : {std::pair(1u, 0u), {2u, 5u}, {2u, 5u}, {3u, 6u}})
+        association.AjouterSuppressionDifferee(cle, valeur);
+    EXPECT_EQ(association.GetNombre(), 3);
+    EXPECT_EQ(association.AppliquerSuppressionsDifferees(), 3);
+    EXPECT_EQ(association.Cles(), TableauCardinal{3});
+
+    association.SetValeur(2, 5);
+    EXPECT_EQ(association.AppliquerSuppressionsDifferees(), 0);
+}
+
 }  // namespace

@@ -24,6 +24,12 @@ namespace {
 // The fields that a compiler-checked name accepts are those that the run-time search finds.
 constexpr NomChamp<TypeEtudiant> Verifies[] = {"Nom", "!Ident", "Notes[*].Valeur", "notes[ep_oral].absent"};
 
+// A reference is read and written as four bytes: no other field may be declared one.
+template <const char* ANom>
+concept PeutEtreReference = requires { typename std::bool_constant<(NomChampCardinal<TypeEtudiant>(ANom), true)>; };
+constexpr char UnCardinal[] = "Ident", UnTexte[] = "Nom", UnBooleen[] = "Notes[*].Absent";
+static_assert(PeutEtreReference<UnCardinal> && !PeutEtreReference<UnTexte> && !PeutEtreReference<UnBooleen>);
+
 TEST(Description, UnChampSeTrouveParSonChemin) {
     struct {
         const char* Nom;

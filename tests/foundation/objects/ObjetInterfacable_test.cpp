@@ -14,6 +14,10 @@ struct INommeDeux : virtual INomme {
     static constexpr TGUID Id = "11111111-0000-0000-0000-000000000002"_guid;
 };
 
+// Asked for by the Id that it inherits, it would be answered a pointer of another type.
+struct INommeSansId : virtual INommeDeux {};
+static_assert(AvecIdPropre<INommeDeux, INomme> && !AvecIdPropre<INommeSansId, INommeDeux>);
+
 int Vivants;
 
 class TNomme : public Implemente<TObjetInterfacable, INomme, INommeDeux> {

@@ -181,4 +181,13 @@ TEST_F(BlackListServeurHttp, LeSeuilSuitLeNombreDeTentatives) {
     }
 }
 
+TEST(AdressesAvecPrivilege, UneAdresseModifieePasseALaFin) {
+    THTTPGestionAdressesAvecPrivilege adresses({u"10.0.0.1", u"10.0.0.2"});
+    EXPECT_EQ(adresses.ModifierAdressesAvecPrivilege(u"10.0.0.9", u"10.0.0.3"), -1);
+    EXPECT_FALSE(adresses.EstUneAdresseAvecPrivilege(u"10.0.0.3"));
+    EXPECT_EQ(adresses.ModifierAdressesAvecPrivilege(u"10.0.0.1", u"10.0.0.3"), 1);
+    EXPECT_FALSE(adresses.EstUneAdresseAvecPrivilege(u"10.0.0.1"));
+    EXPECT_TRUE(adresses.EstUneAdresseAvecPrivilege(u"10.0.0.3"));
+}
+
 }  // namespace

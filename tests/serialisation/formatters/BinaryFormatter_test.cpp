@@ -194,4 +194,10 @@ TEST(BinaryFormatterWithSize, LesBlocsSEmboitent) {
     EXPECT_EQ(flux.Reste(), 0);
 }
 
+TEST(BinaryFormatter, LeNomDUnTypeSimpleNEstPasUneClasse) {
+    const DescriptionClasse* classe = &TErreur::Description;
+    EXPECT_GE(Lecteur<TBinaryFormatter>("05 00 00 00 49 4E 54 36 34")->ReadTClass(classe), 0);  // INT64
+    EXPECT_EQ(classe, nullptr);
+}
+
 }  // namespace
