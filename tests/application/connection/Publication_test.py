@@ -12,6 +12,7 @@ import time
 import unittest
 
 import banc
+import client_web as web
 from banc import PUBLIE
 
 ECHEC = "Nouvel essai dans"
@@ -101,13 +102,22 @@ class Chemins(Essai):
         serveur.attendre("pas été trouvé en 30 minutes.*" + ECHEC + " 1 s")
         doublure.commander("service", "Essai", "oui")
         serveur.attendre(PUBLIE)
-        doublure.commander("message", "Une demi-heure plus tard")
-        serveur.attendre("Une demi-heure plus tard")
+        serveur.attendre("1800 s ont passé")
+        for message in "Bonjour", "Toujours là", "Au revoir":  # a turn of its loop each
+            doublure.commander("message", message)
+            serveur.attendre(message)
         self.assertEqual((serveur.compter(ECHEC), serveur.compter(ARRETEE)), (1, 0))
 
     def test_un_changement_diffuse_pendant_le_transfert_est_applique(self):
-        doublure, serveur = self.demarrer("quand morceau creer CIVILITE Nom=Tardive")
+        doublure = self.doublure()
+        site = doublure.lignes("SITE")[0]["Ident"]
+        doublure.commander("quand", "morceau", "creer", "RESSOURCE", "Genre=5", "Nom=Tardive", "EstPublie=true", f"NumeroSite={site}")
+        self.identifier()
+        serveur = self.serveur("-ST", doublure.pret["serveur"])
         serveur.attendre(PUBLIE)
+        invite = web.Client(serveur.port, web.INVITES)
+        invite.charger()
+        self.assertIn("Tardive", invite.chercher(web.SALLE))
         self.assertEqual(doublure.attendre("envoi")["minimal"], "0")
         # The cache is the server's own copy: it lacks nothing if no table has to travel again.
         doublure.commander("fermer")

@@ -19,8 +19,11 @@ public:
 
 private:
     // Once the state has done its work.
-    void Sauter(double ASecondes) {
-        TBoucle::Principale().PosterHorsAttente([this, ASecondes] { FHorloge.Avancer(ASecondes); });
+    void Sauter(Integer ASecondes) {
+        TBoucle::Principale().PosterHorsAttente([this, ASecondes] {
+            FHorloge.Avancer(ASecondes);
+            Consigner(Formater(u"%d s ont passé", ASecondes));
+        });
     }
 
     HorlogeArretee FHorloge{Maintenant()};

@@ -2,6 +2,7 @@
 
 import hashlib
 import json
+import signal
 import urllib.parse
 from xml.etree import ElementTree
 
@@ -217,6 +218,18 @@ class Saisies(Faculte):
         self.web.attendre(banc.PUBLIE)
         self.assertEqual([noms(issue(self.helene, chacune)) for chacune in (saisie, suivante)], [["MessageSucces"]] * 2)
         self.assertTrue(self.helene.semaine(10))
+
+    def test_un_signal_laisse_partir_les_saisies_en_attente(self):
+        self.retenir()
+        for _ in range(3):
+            self.courriel(self.helene)
+        self.donnees.attendre("fait")
+        self.web.processus.send_signal(signal.SIGTERM)
+        self.web.attendre("La publication est arrêtée")
+        self.donnees.commander("relacher")
+        self.assertEqual(self.web.terminer(), 0)
+        self.donnees.attendre("dechargement")
+        self.assertEqual(len(self.donnees.tous("saisie")), 3)
 
     def test_un_lien_perdu_ne_renvoie_pas_la_saisie(self):
         self.donnees.commander("quand", "saisie", "fermer")
