@@ -73,10 +73,13 @@ class Client:
         self.ordonner(nom, contenu, **adresse)
         return self.reponse()
 
+    def demander_la_base(self, empreintes=b""):
+        demande = Ecrivain().classe("TInfosProductionFluxNetBase").booleen(False).flux(empreintes).entier(0)
+        return self.demander("TCommandeDemanderInfosFlux", demande)
+
     def recuperer_la_base(self, empreintes=b""):
         """Answers whether the stream is a minimal one, and the stream."""
-        demande = Ecrivain().classe("TInfosProductionFluxNetBase").booleen(False).flux(empreintes).entier(0)
-        reponse = self.demander("TCommandeDemanderInfosFlux", demande)
+        reponse = self.demander_la_base(empreintes)
         numero = reponse.cardinal()
         taille = reponse.int64()
         octets = b""

@@ -114,11 +114,27 @@ class Connexion(AvecUneDoublure):
 
     def test_un_ecart_au_protocole_est_une_faute(self):
         self.statut_attendu = 1
-        ecarts = {"de trop": (b"\x01\x00", 8), "canal": (b"\x01", 1), "avant le login": (b"\x00", 8)}
-        for raison, (contenu, canal) in ecarts.items():
-            with self.assertRaises(EOFError):
-                self.connecter().demander("TCommandeRecupererBaseUtilisateurs", contenu, canal=canal, options=2)
+        utilisateurs = "TCommandeRecupererBaseUtilisateurs"
+        for role, ordre, contenu, canal, options, raison in [
+                ("serveur", utilisateurs, b"\x01\x00", 8, 2, "de trop"), ("serveur", utilisateurs, b"\x01", 1, 2, "canal"),
+                ("serveur", utilisateurs, b"\x01", 8, 0, "options"), ("serveur", utilisateurs, b"\x00", 8, 2, "avant le login"),
+                ("controleur", "TCommandeSignalerDechargementBase", b"", 1, 0, "canal 1 du contrôleur")]:
+            self.assertRaises(EOFError, self.connecter(role).demander, ordre, contenu, canal=canal, options=options)
             self.assertIn(raison, self.doublure.attendre("faute")["raison"])
+
+        self.connecter().envoyer(Code.DEMANDER_LOGIN, bytes(8))
+        self.assertIn("inattendu", self.doublure.attendre("faute")["raison"])
+        with socket.create_connection(("127.0.0.1", int(self.doublure.pret["serveur"]))) as prise:
+            prise.sendall(b"\x01")
+            prise.shutdown(socket.SHUT_WR)
+            self.assertIn("de trop après la dernière trame", self.doublure.attendre("faute")["raison"])
+
+    def test_une_faute_ou_une_option_fausse_fait_echouer_le_test(self):
+        with self.assertRaisesRegex(AssertionError, "inattendu"), Processus("--source", "socle") as doublure:
+            client = Client(doublure.pret["controleur"])
+            self.addCleanup(client.fermer)
+            self.assertRaises(EOFError, client.loguer, "SPR", "SUPERVISEUR")
+        self.assertRaises(TimeoutError, Processus, "--source", "socle", "-c", "publier Espace:1/Onglet:99 non")
 
     def test_les_pannes_attendent_leur_etape(self):
         self.doublure.commander("quand", "serveur/accueil", "goutte")
@@ -137,6 +153,17 @@ class Transfert(AvecUneDoublure):
         self.assertEqual(classe, "TCOMMANDEMODIFICATIONARTICLE")
         self.assertEqual(annonce.brut(annonce.reste),
                          b"\x08\0\0\0CIVILITE" b"\0\0\0\0" b"\x13\0\0\0" b"\0" b"\x09\0\0\0" b"\x08\0\0\0" b"\x09\0\0\0\x02\0\0\0Dr")
+
+    def test_rien_ne_se_demande_hors_de_son_tour(self):
+        self.statut_attendu = 1
+        for raison, agir in {
+            "position": lambda client, numero: client.demander("TCommandeDemanderFlux", numero.cardinal(1).cardinal(1)),
+            "se dit réussi": lambda client, numero: client.demander("TCommandeSignalerTransfertFluxTermine", numero.booleen(True)),
+            "avant la fin du transfert": lambda client, _: client.appeler(RACINE, IDENTIFIANT, 3, b""),
+        }.items():
+            client = self.loguer()
+            self.assertRaises(EOFError, agir, client, Ecrivain().cardinal(client.demander_la_base().cardinal()))
+            self.assertIn(raison, self.doublure.attendre("faute")["raison"])
 
     def test_seul_ce_qui_a_change_voyage(self):
         client = self.loguer()

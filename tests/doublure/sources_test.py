@@ -123,5 +123,7 @@ class FichierDePlanning(unittest.TestCase):
             faux["cours"][1][clef] = valeur
             with self.subTest(clef), self.assertRaisesRegex(sources.SourceIncorrecte, rf"planning.json : cours\[1\].{clef} {reproche}"):
                 depuis(json.dumps(faux))
+        with self.assertRaisesRegex(sources.SourceIncorrecte, "groupes.LATIN est déjà pris"):
+            depuis(json.dumps(PLANNING | {"groupes": {"Latin": [], "LATIN": []}}))
         with self.assertRaisesRegex(sources.SourceIncorrecte, "ligne 2, colonne 1"):
             depuis('{"nom":\n}')

@@ -129,6 +129,13 @@ class Chemins(Essai):
         serveur.attendre(PUBLIE)
         self.assertEqual((serveur.compter("Base reçue"), serveur.compter(ARRETEE)), (2, 0))
 
+    def test_un_mode_exclusif_pris_avant_la_connexion_recharge_la_base_a_sa_fin(self):
+        doublure, serveur = self.demarrer("exclusif entrer", "creer CIVILITE Nom=Dr")
+        serveur.attendre(PUBLIE)
+        doublure.commander("exclusif", "valider")
+        serveur.attendre(PUBLIE)
+        self.assertIn("CIVILITE", doublure.attendre("envoi", minimal=1)["elements"])
+
     def test_un_octet_a_la_fois(self):
         _, serveur = self.demarrer("quand controleur/accueil goutte")
         serveur.attendre(PUBLIE)

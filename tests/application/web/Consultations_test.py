@@ -143,7 +143,7 @@ class Consultations(Faculte):
             self.assertEqual(erreur(client.appeler("PageSaisieAbsence", signature(client.moi, 25, 13), cours, lundi(client, semaine))), refus)
 
     def test_du_secretariat(self):
-        self.ouvrir("creer MATIERE 'Libelle=Matière à préciser'")
+        self.ouvrir()
         client, enseignante = self.connecte(SECRETARIAT), self.connecte(ENSEIGNANTS)
         qui = next(iter(client.chercher(ENSEIGNANT, "Marchand").values()))
         self.assertEqual([cours[:2] for cours in client.semaine(SEMAINE, qui, 2)], [cours[:2] for cours in enseignante.semaine(SEMAINE)])

@@ -197,7 +197,7 @@ class Saisies(Faculte):
         self.assertEqual(len(etudiante.tous("tbody tr")), avant + 1)
 
     def test_un_document_se_telecharge_sous_son_nom(self):
-        self.ouvrir("-c", "publier Ressource:2/Affichage:3/Genre:11 oui")  # a student's sessions show their contents
+        self.ouvrir()
         fichier = self.dossier / "été & c++ #1 50%.pdf"
         fichier.write_bytes(bytes(range(256)) * 400)
         enseignante = self.entrer("enseignant")

@@ -93,8 +93,8 @@ def _publier(options):
 
 def _servir(options):
     doublure = Doublure(_universite(options), Rapport(sys.stdout))
-    for commande in options.commandes:
-        pupitre.executer(doublure, commande)
+    if not all(pupitre.executer(doublure, commande) for commande in options.commandes):
+        return 2
     asyncio.run(_tourner(doublure, options))
     return 1 if doublure.rapport.fautes else 0
 

@@ -4,6 +4,7 @@ import inspect
 import json
 import pathlib
 import shlex
+import struct
 
 from doublure.reseau import annonces
 from doublure.reseau.identification import ResultatLogin
@@ -11,15 +12,18 @@ from doublure.reseau.trames import Code
 from doublure.saisies import resultats
 from doublure.sources import publication
 
+_COMMANDE_FAUSSE = (ValueError, OSError, struct.error)
+
 
 def executer(doublure, ligne):
-    """Each line is answered by one "ok" or one "erreur", after whatever it has sent has left."""
+    """Each line is answered by one "ok" or one "erreur", after whatever it has sent has left. Answers false after an error."""
     try:
-        mots = shlex.split(ligne)
-        if mots:
+        if mots := shlex.split(ligne):
             doublure.rapport("ok", **Pupitre(doublure).executer(mots))
-    except (ValueError, OSError) as erreur:
+    except _COMMANDE_FAUSSE as erreur:
         doublure.rapport("erreur", raison=erreur)
+        return False
+    return True
 
 
 class Pupitre:
@@ -165,7 +169,7 @@ class Pupitre:
         def agir(connexion):
             try:
                 self._doublure.rapport("fait", etape=repere, **Pupitre(self._doublure, [connexion]).executer(mots))
-            except (ValueError, OSError) as erreur:
+            except _COMMANDE_FAUSSE as erreur:
                 self._doublure.rapport.faute(f"{shlex.join(mots)} : {erreur}", connexion=connexion.numero)
 
         self._commande(mots)

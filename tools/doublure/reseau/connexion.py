@@ -86,7 +86,7 @@ class Connexion:
         self.sortie.fermer()
 
     async def _recevoir(self, lecteur):
-        entete = await lecteur.readexactly(trames.ENTETE.size)
+        entete = await _lire_l_entete(lecteur)
         forme, taille = trames.lire_entete(entete)
         corps = await lecteur.readexactly(taille)
         for rang, cle in enumerate(self._cles_acceptees):
@@ -127,6 +127,7 @@ class Connexion:
         self.identification = Identification(self)
         self.a_les_utilisateurs = False
         self.a_la_base = False
+        self.transferts.clear()
         self._cle = None
         self._cles_acceptees = [None]
         self.rapporter("delogue")
@@ -137,6 +138,15 @@ class Connexion:
         lecteur.reel()
         self.rapporter("deconnexion", cause=cause)
         self.fermer()
+
+
+async def _lire_l_entete(lecteur):
+    """A client that goes may leave the body of a long frame unfinished, but no stray bytes behind its last one."""
+    try:
+        return await lecteur.readexactly(trames.ENTETE.size)
+    except asyncio.IncompleteReadError as fin:
+        Lecteur(fin.partial).finir("la dernière trame")
+        raise
 
 
 def _ouvrir(forme, entete, corps, cle):

@@ -31,6 +31,12 @@ class Ordre:
 
     def exiger_canal(self, canal):
         exiger(f"canal de {self.nom}", self.canal, int(canal))
+        if canal == Canal.DONNEES and not self.connexion.profil:
+            raise Faute(f"{self.nom} sur le canal 1 du contrôleur")
+
+    def exiger_adresse(self, canal, options):
+        self.exiger_canal(canal)
+        exiger(f"options de {self.nom}", self.options, options)
 
     def exiger_login(self):
         if not self.connexion.identification.loguee:

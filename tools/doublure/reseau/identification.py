@@ -6,7 +6,7 @@ from enum import IntEnum
 
 from doublure.formats import brouillage
 from doublure.formats.flux import Ecrivain, Faute, coder_courte, exiger
-from doublure.reseau import chiffre
+from doublure.reseau import annonces, chiffre
 from doublure.reseau.trames import Code
 
 _AUTORISE_MODIF = 0
@@ -92,6 +92,8 @@ class Identification:
         resultat = self._doublure.prendre_refus(*ResultatLogin) or self._resultat_du_login()
         self.loguee = resultat == ResultatLogin.LoginOk
         self._connexion.envoyer(Code.REPONDRE_LOGIN, bytes([_AUTORISE_MODIF if self.loguee else _NON_AUTORISE, resultat]))
+        if self.loguee and self._doublure.en_mode_exclusif:  # or its end would be no change to him, and he would keep the old base
+            annonces.mode_exclusif(self._connexion, True)
 
     def _resultat_du_login(self):
         autorisation = self._doublure.utilisateurs.autorisation(self._utilisateur, self._connexion.profil)

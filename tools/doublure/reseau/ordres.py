@@ -1,6 +1,6 @@
 """The orders that the stand-in understands. Each has a function that reads it and gives the content of its answer."""
 
-from doublure.formats.flux import Ecrivain, exiger
+from doublure.formats.flux import Ecrivain, Faute
 from doublure.formats.resultats import Refus
 from doublure.reseau import enveloppes, transferts
 from doublure.reseau.enveloppes import Canal
@@ -28,8 +28,7 @@ def _refuser(ordre):
 
 
 def _recuperer_les_utilisateurs(ordre):
-    ordre.exiger_canal(Canal.UTILISATEURS)
-    exiger(f"options de {ordre.nom}", ordre.options, _BASE_DES_UTILISATEURS)
+    ordre.exiger_adresse(Canal.UTILISATEURS, options=_BASE_DES_UTILISATEURS)
     profils_seuls = ordre.contenu.booleen()
     if not profils_seuls:
         ordre.exiger_login()
@@ -47,13 +46,15 @@ def _decharger_la_base(ordre):
 
 
 def _telecharger(ordre):
-    ordre.exiger_canal(Canal.DONNEES)
+    ordre.exiger_adresse(Canal.DONNEES, options=0)
     ordre.exiger_login()
     base = ordre.contenu.cardinal()
     ident = ordre.contenu.cardinal()
     session = ordre.contenu.chaine()
     position = ordre.contenu.int64()
     taille = ordre.contenu.int64()
+    if position < 0 or taille < 0:
+        raise Faute(f"{taille} octets d'un fichier demandés en position {position}")
     ordre.etape("fichier", ident=ident, position=position, taille=taille)
     contenu = ordre.doublure.planning.contenu(ident)
     reponse = Ecrivain().cardinal(base).cardinal(ident).chaine(session)

@@ -1,5 +1,6 @@
 """Streams that a client fetches piece by piece: the planning, and a user's parameters."""
 
+import dataclasses
 import itertools
 import zlib
 
@@ -8,11 +9,20 @@ from doublure.formats.flux import Ecrivain, Faute, exiger
 from doublure.formats.resultats import Refus
 from doublure.reseau.enveloppes import Canal
 
+_BASE = "TInfosProductionFluxNetBase".upper()
+
 _numeros = itertools.count(501)
 
 
+@dataclasses.dataclass
+class Transfert:
+    classe: str  # of its description
+    octets: bytes
+    position: int = 0
+
+
 def commencer(ordre):
-    ordre.exiger_canal(Canal.DONNEES)
+    ordre.exiger_adresse(Canal.DONNEES, options=0)
     if not ordre.connexion.identification.loguee:
         ordre.doublure.rapport.faute(f"{ordre.nom} avant le login", connexion=ordre.connexion.numero)
         raise Refus("Transfert refusé : le client n'est pas connecté")
@@ -21,7 +31,7 @@ def commencer(ordre):
         raise Refus(f"Flux inconnu : {classe}")
     octets, description = _PRODUCTEURS[classe](ordre)
     numero = next(_numeros)
-    ordre.connexion.transferts[numero] = octets
+    ordre.connexion.transferts[numero] = Transfert(classe, octets)
     return Ecrivain().cardinal(numero).int64(len(octets)).brut(bytes(description))
 
 
@@ -29,22 +39,28 @@ def continuer(ordre):
     numero = _lire_numero(ordre)
     position = ordre.contenu.cardinal()
     taille = ordre.contenu.cardinal()
-    octets = ordre.connexion.transferts[numero]
-    if position + taille > len(octets):
-        raise Faute(f"{taille} octets demandés en position {position} d'un flux de {len(octets)}")
+    transfert = ordre.connexion.transferts[numero]
+    exiger("position d'un morceau", position, transfert.position)
+    if not 0 < taille <= len(transfert.octets) - position:
+        raise Faute(f"{taille} octets demandés en position {position} d'un flux de {len(transfert.octets)}")
     ordre.etape("morceau", transfert=numero, position=position, taille=taille)
-    return Ecrivain().flux(octets[position : position + taille])
+    transfert.position += taille
+    return Ecrivain().flux(transfert.octets[position : transfert.position])
 
 
 def finir(ordre):
     numero = _lire_numero(ordre)
-    ordre.etape("fin", transfert=numero, succes=ordre.contenu.booleen())
-    del ordre.connexion.transferts[numero]
+    transfert = ordre.connexion.transferts.pop(numero)
+    succes = ordre.contenu.booleen()
+    if succes:
+        exiger("octets demandés d'un transfert qui se dit réussi", transfert.position, len(transfert.octets))
+        ordre.connexion.a_eu_la_base |= transfert.classe == _BASE
+    ordre.etape("fin", transfert=numero, succes=succes)
     return b""
 
 
 def _lire_numero(ordre):
-    ordre.exiger_canal(Canal.DONNEES)
+    ordre.exiger_adresse(Canal.DONNEES, options=0)
     numero = ordre.contenu.cardinal()
     if numero not in ordre.connexion.transferts:
         raise Faute(f"le transfert {numero} n'est pas en cours")
@@ -61,7 +77,6 @@ def _produire_la_base(ordre):
     # The file is frozen here: whatever changes from now on is broadcast.
     image = ordre.doublure.image()
     ordre.connexion.a_la_base = True
-    ordre.connexion.a_eu_la_base = True
     minimal = empreintes.conviennent(image, connues) and not ordre.connexion.base_a_couper
     flux = _flux_minimal(ordre.connexion, image, connues) if minimal else _flux_complet(ordre.connexion, image)
     description = Ecrivain().classe("TInfosFluxNetBaseProduit").booleen(False)
@@ -92,6 +107,6 @@ def _produire_des_parametres(ordre):
 
 
 _PRODUCTEURS = {
-    "TInfosProductionFluxNetBase".upper(): _produire_la_base,
+    _BASE: _produire_la_base,
     "TInfosFluxParametresUtilisateur".upper(): _produire_des_parametres,
 }

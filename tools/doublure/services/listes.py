@@ -4,7 +4,7 @@ import dataclasses
 import struct
 import uuid
 
-from doublure.formats.flux import Ecrivain, Lecteur, exiger
+from doublure.formats.flux import Ecrivain, Faute, Lecteur, exiger
 from doublure.formats.resultats import Refus
 from doublure.reseau.enveloppes import Canal
 from doublure.services import civilites, essai, saisie
@@ -65,7 +65,7 @@ def _verifier_le_moment(ordre):
         return
     ordre.exiger_login()
     if not ordre.connexion.a_eu_la_base:
-        ordre.doublure.rapport.faute("appel sur le canal 1 avant la demande de la base", connexion=ordre.connexion.numero)
+        raise Faute("appel sur le canal 1 avant la fin du transfert de la base")
 
 
 def _trouver(ordre, identifiant):

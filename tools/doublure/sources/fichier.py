@@ -132,8 +132,11 @@ def _nommer(etudiant, login, pris):
 def _creer_les_groupes(universite, objet, etudiants):
     """Each is a class: a student sees no course of a resource of the genre Groupe."""
     groupes = {}
+    pris = set()
     for nom, membres in objet.paires():
-        groupes[nom.texte()] = universite.classe(nom.contenu, nom.contenu)
+        nom.exiger(nom.texte().upper() not in pris, "est déjà pris, à la casse près")
+        pris.add(nom.contenu.upper())
+        groupes[nom.contenu] = universite.classe(nom.contenu, nom.contenu)
         for etudiant in sorted({membre.parmi(etudiants) for membre in membres.liste()}):
             universite.inscrire(etudiant, groupes[nom.contenu])
     return groupes

@@ -1,10 +1,14 @@
 """The publication settings of a planning: the tree of a new one, then what an administrator would change to publish everything."""
 
+import itertools
+
 from doublure.sources import arbre
 
 _TABLE = "PUBLICATIONSURINTERNET"
 _CONTENU_ENSEIGNANT = 1
 _CONTENU_TYPE = 7
+_CONTENU_PROGRAMME = 11
+_GRILLE, _LISTE, _SEANCES = 0, 2, 3
 
 
 def tout_publier(planning, etablissement, places_visibles):
@@ -19,10 +23,16 @@ def tout_publier(planning, etablissement, places_visibles):
         regler(planning, f"Espace:0/Autoriser{saisie}", "true", publie=True)
     for genre in arbre.GENRES_DE_RESSOURCE:
         regler(planning, f"Ressource:{genre}/AvecExportICAL", "true")
-        for affichage in (0, 2, 3):
+        for affichage in (_GRILLE, _LISTE, _SEANCES):
             contenus = f"Ressource:{genre}/Affichage:{affichage}"
             regler(planning, f"{contenus}/Genre:{_CONTENU_TYPE}", publie=True)
             regler(planning, f"{contenus}/Genre:{_CONTENU_ENSEIGNANT}/ParametreAffichage", "[1,4]")
+
+
+def publier_les_programmes(planning):
+    """A session then shows its content, with the documents attached to it."""
+    for genre, affichage in itertools.product(arbre.GENRES_DE_RESSOURCE, (_LISTE, _SEANCES)):
+        regler(planning, f"Ressource:{genre}/Affichage:{affichage}/Genre:{_CONTENU_PROGRAMME}", publie=True)
 
 
 def regler(planning, chemin, valeur=None, publie=None):

@@ -42,8 +42,7 @@ class Scolarite(Universite):
 
     def matiere(self, libelle, code):
         teinte = PALETTE[len(self.planning["MATIERE"]) % len(PALETTE)]
-        return self.planning.creer("MATIERE", Libelle=libelle, NomComplet=libelle, CodeMatiere=code, Identifiant=code,
-                                   CouleurMatiere=teinte, EstPublie=True)
+        return self.planning.creer("MATIERE", Libelle=libelle, CodeMatiere=code, Identifiant=code, CouleurMatiere=teinte, EstPublie=True)
 
     def professeur(self, civilite, prenom, nom, login, mot_de_passe, **champs):
         return self._ressource(Ressource.PROFESSEUR, nom, login, Prenom=prenom, NumeroCivilite=self.civilites[civilite],

@@ -46,6 +46,7 @@ class Faculte(Scolarite):
         self.enseignants = {personne.nom: self._creer_un_enseignant(personne) for personne in catalogue.ENSEIGNANTS}
         self.promotions = [self._ouvrir(rang, diplome) for rang, diplome in enumerate(catalogue.DIPLOMES)]
         self._creer_les_cours()
+        self._creer_les_matieres_par_defaut()
         self._creer_les_appariteurs()
         vie.faire_vivre(self)
         self.acces += [Acces(Espace.ETUDIANTS, catalogue.ETUDIANTE.login, "etudiant"),
@@ -96,6 +97,11 @@ class Faculte(Scolarite):
     def _creer_un_enseignant(self, personne):
         return self.professeur(personne.civilite, personne.prenom, personne.nom, en_ascii(personne.nom), "enseignant",
                                Code=en_ascii(personne.prenom[0] + personne.nom[:3]).upper(), **self._coordonnees())
+
+    def _creer_les_matieres_par_defaut(self):
+        """Those that the server proposes for a new course, and can't create itself."""
+        for libelle in ("Matière à préciser", "Réservation de salles"):
+            self.planning.creer("MATIERE", Libelle=libelle, CouleurMatiere=couleur("#808080"))
 
     def _creer_les_appariteurs(self):
         for personne, site in ((catalogue.APPARITEUR, catalogue.CENTRE), (catalogue.AUTRE_APPARITEUR, catalogue.TECHNOPOLE)):

@@ -98,6 +98,7 @@ class Vie:
         fichier = self._planning.deposer(Fichier.DOCUMENT_JOINT, f"{self._enseignante}\\{nom}", pieces.support_de_cours())
         document = creer("DOJ", NumeroRessource=self._enseignante, NumeroFichierExterne=fichier, PathOriginalSurClient=nom)
         creer("RDJ", NumeroProgrammeContenu=contenus["Arbres de recherche"], NumeroDocumentJoint=document)
+        publication.publier_les_programmes(self._planning)
 
     def completer_le_dossier_de_l_etudiante(self):
         """She has a photo, and left the other group at the end of the second week."""
