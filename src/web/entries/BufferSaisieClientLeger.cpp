@@ -128,6 +128,8 @@ void THttpBufferSaisieClientLeger::Relayer() {
         Consigner(MessageExceptionCourante());
     }
     EcrireDansJournalSaisie(u"SupprimerRequete> " + place.InfosToStr());
+    Chaine().swap(place.IDSaisieClientLeger);
+    place.Reservation.reset();
     if (!place.SuppressionApresExecution)
         place.TraitementReponseSaisie = std::move(dialogue);
     ++FDerniereRelayee;

@@ -7,12 +7,14 @@
 #include "interfaces/web/DictionnaireFlux.h"
 #include "transport/connection/I_Publication.h"
 #include "web/functions/FonctionHttp.h"
+#include "web/functions/QuotaMemoire.h"
 
 // One exchange with the data server. Sessions and plannings may end while it waits: it points to none.
 class TDialogueServeurHttpServeur {
 public:
     virtual ~TDialogueServeurHttpServeur() = default;
 
+    virtual Int64 Taille() const { return 0; }  // of what it holds until it is executed
     virtual void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) = 0;
     // In the answer to that poll.
     virtual void ConstruireReponse(TAppelHttp& AAppel) = 0;
@@ -26,6 +28,7 @@ struct TypeEnregistrementRequeteHttp {
     Chaine IDSaisieClientLeger;
     Ref<TDictionnaireFlux> Flux;
     std::unique_ptr<TDialogueServeurHttpServeur> TraitementReponseSaisie;
+    std::unique_ptr<TReservationMemoire> Reservation;
     bool SuppressionApresExecution = false;  // nobody will ask for its answer
     Cardinal RequeteId = 0;
 

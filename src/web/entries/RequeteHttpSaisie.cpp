@@ -7,6 +7,9 @@
 TEXTE_TRADUISIBLE(RequeteHttpSaisie, DroitsInsuffisants, u"Vos droits sont insuffisants pour effectuer cette saisie.");
 TEXTE_TRADUISIBLE(RequeteHttpSaisie, ServeurOccupe, u"Le serveur est occupé, veuillez recommencer.");
 
+// The queue counts its entries, not their sizes.
+static TQuotaMemoire Quota(128 * MegaOctet, 512 * MegaOctet);
+
 void TRequeteHttpSaisie::Executer(TAppelHttp& AAppel) {
     if (EstEnModeExclusif()) {
         TXml::CreerBoolean(AjouterMessageErreur(AAppel.Reponse), u"ModeExclusif", true);
@@ -56,12 +59,25 @@ std::unique_ptr<TDialogueServeurHttpServeur> TRequeteHttpSaisie::CreerTraitement
 // An entry that is refused leaves its files with the session, for another try.
 TypeReponseEcritureRequete TRequeteHttpSaisie::EnregistrerSaisie(TAppelHttp& AAppel) const {
     SignerSaisie(AAppel);
+    TypeParametresHttpSession& session = AAppel.Session;
     const Chaine nom(AAppel.IDSaisie);
-    auto& fichiers = AAppel.Session.FichiersSansSaisie;
-    TypeReponseEcritureRequete reponse = GetBufferSaisieClientLeger()->EcrireRequeteSaisie(
-        {AAppel.Session.IdentSession, AAppel.Fonction.GenreSaisie, nom,
-         fichiers.contains(nom) ? fichiers[nom] : nullptr, CreerTraitementReponseSaisie(AAppel)},
-        AAppel.Traitement);
+    std::unique_ptr<TDialogueServeurHttpServeur> dialogue = CreerTraitementReponseSaisie(AAppel);
+    if (!dialogue)
+        return RER_Echec;
+    std::unique_ptr<TReservationMemoire> reservation = Quota.Reserver(
+        session.GenreUtilisateur(), session.NumeroAccesUtilisateur, dialogue->Taille() + TailleEnMemoire(nom));
+    if (!reservation)
+        return RER_BufferSature;
+
+    auto& fichiers = session.FichiersSansSaisie;
+    TypeReponseEcritureRequete reponse =
+        GetBufferSaisieClientLeger()->EcrireRequeteSaisie({.IdentSession = session.IdentSession,
+                                                           .GenreSaisieClientLeger = AAppel.Fonction.GenreSaisie,
+                                                           .IDSaisieClientLeger = nom,
+                                                           .Flux = fichiers.contains(nom) ? fichiers[nom] : nullptr,
+                                                           .TraitementReponseSaisie = std::move(dialogue),
+                                                           .Reservation = std::move(reservation)},
+                                                          AAppel.Traitement);
     if (reponse == RER_OK)
         fichiers.erase(nom);
     return reponse;
@@ -112,7 +128,7 @@ const Fonction<TRequeteHttpSaisie> SaisieAbsences({
 const Fonction<TRequeteHttpSaisieCours> SaisieCours({
     .Nom = u"SaisieCours",
     .Espaces = EnseignantsEtSecretariat,
-    .Controles = {AuthentificationObligatoire, DonneesEmploiDuTemps, PublicationRessourceRecherche},
+    .Controles = {AuthentificationObligatoire, DonneesEmploiDuTemps, CoherenceRecherche, PublicationRessourceRecherche},
     .Saisie = SaisieSurServeur_Cours,
     .GenreSaisie = 6,
 });

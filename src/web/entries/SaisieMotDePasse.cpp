@@ -58,8 +58,10 @@ private:
         if (AMotDePasse.size() < FBaseXi.Xi<TXiPublicationSurInternet>().LongueurMotDePasse())
             return false;
         switch (AEspace) {
-            case HttpEspace_Enseignants:
-                return !EstPersonnel(AMotDePasse, FBaseXi.Xi<TXiRessource>().GetArticle(AUtilisateur));
+            case HttpEspace_Enseignants: {
+                const TypeRessource* ressource = FBaseXi.Xi<TXiRessource>().GetArticle(AUtilisateur);
+                return !ressource || (ressource->Genre == Professeur && !EstPersonnel(AMotDePasse, ressource));
+            }
             case HttpEspace_Etudiants:
                 return !EstPersonnel(AMotDePasse, FBaseXi.Xi<TXiEleve>().GetArticle(AUtilisateur));
             case HttpEspace_Appariteur:

@@ -43,7 +43,7 @@ void TTraitementReponseSaisie::Executer(const Ref<TDictionnaireFlux>& ADictionna
         Journaliser(Formater(u"[Erreur] %s; %s", ClasseExceptionCourante(), MessageExceptionCourante()));
         AjouterMessageErreur(FReponse.CreerRacine(u"Reponse"));
     }
-    FParametres = Chaine();
+    Chaine().swap(FParametres);  // an assignment would keep its memory while the answer waits
 }
 
 void TTraitementReponseSaisie::Journaliser(VueChaine AErreur) const {

@@ -9,6 +9,7 @@ public:
     explicit TTraitementReponseSaisie(Chaine AParametres, bool AAvecSecret = false)
         : FParametres(std::move(AParametres)), FAvecSecret(AAvecSecret) {}
 
+    Int64 Taille() const override { return TailleEnMemoire(FParametres); }
     void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) override;
     void ConstruireReponse(TAppelHttp& AAppel) override;
 

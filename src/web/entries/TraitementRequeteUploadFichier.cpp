@@ -7,17 +7,28 @@
 
 namespace {
 
-constexpr Int64 TailleMaximaleFichier = 10 * 1'048'576;
+constexpr Int64 TailleMaximaleFichier = 10 * MegaOctet;
+
+// Files may wait for their entry as long as their session lasts. One person's fit in one frame to the data server.
+TQuotaMemoire Quota(128 * MegaOctet, 512 * MegaOctet);
+
+struct TFichierRecu : TFluxSerialisable {
+    std::unique_ptr<TReservationMemoire> Reservation;
+};
 
 bool Garder(const TOvConnexionHttp& AConnexion, TypeParametresHttpSession& ASession) {
     Chaine nom;
     std::unique_ptr<TFluxMemoire> recu = AConnexion.GetFluxPartieMultipart("fichier", nom);
     if (!recu || recu->Taille() > TailleMaximaleFichier || EstEnModeExclusif())
         return false;
-    Ref<TFluxSerialisable> fichier = Creer<TFluxSerialisable>();
+    const Chaine idSaisie = AConnexion.GetParametre("IDSaisie");
+    const Chaine idFichier = AConnexion.GetParametre("IDFichier");
+    Ref<TFichierRecu> fichier = Creer<TFichierRecu>();
+    fichier->Reservation = Quota.Reserver(ASession.GenreUtilisateur(), ASession.NumeroAccesUtilisateur,
+                                          recu->Taille() + TailleEnMemoire(idSaisie) + TailleEnMemoire(idFichier));
     fichier->Contenu() = std::move(recu->Contenu());
-    return GetBufferSaisieClientLeger()->AjouterStream(ASession, AConnexion.GetParametre("IDSaisie"),
-                                                       AConnexion.GetParametre("IDFichier"), fichier) == RER_OK;
+    return fichier->Reservation &&
+           GetBufferSaisieClientLeger()->AjouterStream(ASession, idSaisie, idFichier, fichier) == RER_OK;
 }
 
 }  // namespace

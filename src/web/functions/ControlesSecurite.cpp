@@ -123,9 +123,11 @@ bool AttendConnexion(const TAppelHttp& AAppel) {
 }
 
 TypeRefus RefusDeListe(const TAppelHttp& AAppel, TypeHttpRessourceInternet AGenre) {
-    if (GenresDePersonnes.Contient(AGenre) && AttendConnexion(AAppel) &&
-        !Droits(AAppel).EstListeDeConnexion(AAppel.Parametres, AGenre))
-        return u"Recherche de personnes interdite avant la connexion";
+    // These spaces list what is published nowhere else.
+    const bool reservee =
+        GenresDePersonnes.Contient(AGenre) || SecretariatEtAppariteurs.Contient(AAppel.Session.GenreEspace);
+    if (reservee && AttendConnexion(AAppel) && !Droits(AAppel).EstListeDeConnexion(AAppel.Parametres, AGenre))
+        return u"Recherche interdite avant la connexion";
     switch (AGenre) {
         case RessourceInternetEnseignants:
             return RefusDesEnseignants(AAppel);

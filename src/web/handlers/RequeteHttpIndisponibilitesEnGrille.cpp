@@ -111,7 +111,8 @@ private:
 const Fonction<TRequeteHttpIndisponibilitesEnGrille> IndisponibilitesEnGrille({
     .Nom = u"FonctionIndisponibilitesEnGrille",
     .Espaces = EnseignantsEtSecretariat,
-    .Controles = {Controle::AuthentificationObligatoire, Controle::IndisponibilitesEnGrille},
+    .Controles = {Controle::AuthentificationObligatoire, Controle::IndisponibilitesEnGrille,
+                  Controle::CoherenceRecherche},
 });
 
 }  // namespace

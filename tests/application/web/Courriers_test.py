@@ -3,8 +3,10 @@
 import email.policy
 import html
 import json
+import re
 import subprocess
 import threading
+import time
 
 import banc
 from client_web import *
@@ -98,6 +100,9 @@ class Courriers(banc.Essai):
     def journal(self):
         return "".join(fichier.read_text() for fichier in self.dossier.glob("**/EMail/*.log"))
 
+    def dernier_resultat(self):
+        return self.journal().rpartition("[TServeurEnvoiCourriersHtmlAvecLog] ")[2]
+
     def envoyer(self, smtp, *demande, **valeurs):
         """The envelopes of one mail's batch, once the journal has its result."""
         resultats, deja = self.journal().count("] Resultat "), len(getattr(smtp, "enveloppes", []))
@@ -163,6 +168,33 @@ class Courriers(banc.Essai):
         self.assertEqual(lire(enveloppe)["Reply-To"], "scolarite@fac.test")
         self.assertIn("Curie Zoé annulé, raison : Contenu = DO NOT SEND", self.journal())
 
+    def test_des_reponses_qui_viennent_octet_par_octet(self):
+        def repondre(prise):
+            def dire(reponse):
+                for octet in reponse + b"\r\n":
+                    prise.sendall(bytes([octet]))
+                    time.sleep(0.001)
+
+            lignes = prise.makefile("rb")
+            dire(b"220-essai ESMTP\r\n220 pret")
+            for ligne in lignes:
+                if ligne == b"DATA\r\n":
+                    dire(b"354 suite")
+                    recus.append(b"".join(iter(lignes.readline, b".\r\n")))
+                # Read in pieces, a refusal would be put down to the next command.
+                dire(b"550-boite\r\n550 inconnue" if refuse in ligne else b"221 fin" if ligne == b"QUIT\r\n" else b"250-un\r\n250 deux")
+
+        smtp = self.ouvrir(ServeurScripte(repondre))
+        curie = self.enseignant("Curie")
+        for refuse, attendus, resultat in [
+            (b"personne", [b"ada", b"bob"], "^Resultat  : .*2 courriers"),
+            (b"<ada@", [b"bob"], r"^Resultat \[Erreur\] : Un courrier électronique sur 2 a été envoyé.*concerné est ada@x.test"),
+        ]:
+            recus = []
+            self.envoyer(smtp, curie, self.seance(curie))
+            self.assertEqual([re.search(rb"<(\w+)@x.test>", courrier)[1] for courrier in recus], attendus)
+            self.assertRegex(self.dernier_resultat(), "(?s)" + resultat)
+
     def test_le_journal_dit_les_echecs(self):
         self.donnees.commander("modifier", "ELEVE", self.donnees.lignes("ELEVE", Nom="bob")[0]["Ident"], "Email=inconnu@x.test")
         self.ouvrir()
@@ -177,7 +209,7 @@ class Courriers(banc.Essai):
         ]:
             self.regler_smtp(smtp, **reglages)
             self.envoyer(smtp, curie, latin)
-            self.assertRegex(self.journal().rpartition("[TServeurEnvoiCourriersHtmlAvecLog] ")[2], r"(?s)^Resultat \[Erreur\] : " + attendu)
+            self.assertRegex(self.dernier_resultat(), r"(?s)^Resultat \[Erreur\] : " + attendu)
         self.assertNotIn(MOT_DE_PASSE, self.journal() + "".join(self.web.lignes))
 
     def test_un_serveur_muet_ne_retient_ni_le_planning_ni_l_arret(self):

@@ -156,6 +156,35 @@ class Saisies(Faculte):
         issue(self.helene, envoyer(self.helene, "SaisieProgramme", nom="s1"))
         self.assertEqual(self.donnees.attendre("saisie")["fichiers"], "")
 
+    def test_ce_qu_une_personne_fait_attendre_est_borne(self):
+        seconde, collegue = (self.entrer(web.ENSEIGNANTS, login, "enseignant") for login in ("marchand", "castel"))
+        for client in self.helene, seconde, collegue:
+            client.appeler("AnnonceTransfertDeFichier", NomFichier="cours.pdf")
+
+        def garde(client, saisie):
+            return bool(self.televerser(client, bytes(DIX_MO), saisie=saisie))
+        self.assertEqual([garde(self.helene, f"s{rang}") for rang in range(13)], [True] * 12 + [False])
+        self.web.attendre("120 Mo attendent déjà")
+        self.assertEqual((garde(seconde, "s0"), garde(collegue, "s0")), (False, True))
+
+        # A file that has left with its entry, or with its session, makes room.
+        self.helene.appeler("ConfirmationTransfertDeFichier")
+        issue(self.helene, envoyer(self.helene, "SaisieProgramme", nom="s0"))
+        self.assertEqual([garde(seconde, saisie) for saisie in ("s0", "s1")], [True, False])
+        self.helene.appeler("SaisieDeconnexion")
+        self.assertTrue(garde(seconde, "s1"))
+
+    def test_de_grosses_saisies_ne_s_entassent_pas(self):
+        def grosse():
+            return envoyer(self.helene, "SaisieIndisponibilites", nom="x" * (DIX_MO // 2))
+        self.retenir()
+        saisies = [grosse() for _ in range(13)]
+        self.assertEqual([erreur(saisie) for saisie in saisies], [None] * 12 + ["Le serveur est occupé, veuillez recommencer."])
+        self.donnees.attendre("fait")
+        self.donnees.commander("relacher")
+        issue(self.helene, saisies[11])
+        self.assertIsNone(erreur(grosse()))
+
     def test_un_document_revient_par_son_lien_et_suit_son_nom(self):
         nom, contenu = "Été C++.pdf", hashlib.shake_128().digest(100_000)
         self.helene.appeler("AnnonceTransfertDeFichier", NomFichier=nom)

@@ -1,7 +1,9 @@
 """Sessions and logins as a browser meets them, and as somebody who attacks them does."""
 
+import hashlib
 import re
 import time
+from xml.etree import ElementTree
 
 import banc
 import pont_cas
@@ -241,6 +243,13 @@ class Indiscretions(Faculte):
                 reponse = client.appeler("FonctionIdentificationSecurise", GenreRessource=genre, GenreRecherche=PAR_NOM, NomRessource="*")
                 self.assertEqual(reponse.find("ListeRessources[@D]") is not None, attendue, (espace, genre))
 
+    def test_les_espaces_qui_voient_tout_ne_listent_rien_avant_la_connexion(self):
+        self.ouvrir()
+        for espace in (SECRETARIAT, APPARITEUR, MOBILE_APPARITEUR):
+            client = self.client(espace)
+            self.assertEqual([client.chercher(genre) for genre in (DIPLOME, SALLE)], [None, None], espace)
+            self.assertTrue(self.connecte(espace).chercher(DIPLOME), espace)
+
     def test_un_invite_ne_force_pas_la_publication(self):
         self.ouvrir()
         invite = self.invite()
@@ -270,6 +279,13 @@ class Indiscretions(Faculte):
             self.assertEqual(erreur(client.appeler("FonctionDateDebutCours", signature((genre, enseignant), 3), **liens)), DROITS)
             self.assertEqual(erreur(client.appeler("ListeDeSeances", signature((genre, enseignant), 3), *seances)), DROITS)
 
+    def test_un_enseignant_ne_passe_pas_pour_une_salle(self):
+        self.ouvrir()
+        client = self.connecte(SECRETARIAT)
+        (_, numero), = client.chercher(ENSEIGNANT, "Marchand").values()
+        for genre, refus in [(ENSEIGNANT, None), (SALLE, DROITS)]:
+            self.assertEqual(erreur(client.appeler("FonctionIndisponibilitesEnGrille", signature((genre, numero), 2), Domaine=[SEMAINE])), refus)
+
     def test_les_groupes_d_un_autre_etudiant(self):
         self.choisir("Options Sy .NET", {"Chiffrement Numero Ressource": False})
         self.ouvrir("publier Espace:2/Onglet:4 non")
@@ -282,6 +298,41 @@ class Indiscretions(Faculte):
         self.assertTrue(client.semaine(SEMAINE, (ENSEIGNANT, self.marchand), onglet=2))
         self.assertIsNone(client.semaine(SEMAINE, (ETUDIANT, self.camille), onglet=4))
         self.assertIsNone(client.chercher(ETUDIANT))
+
+
+class MiseAuPoint(Faculte):
+    def test_la_page_commune_n_ouvre_pas_de_session(self):
+        self.ouvrir()
+        for parametre in ("<PageCommune/>", "<Autre><chose/></Autre>"):
+            trame = hashlib.md5(parametre.encode()).hexdigest() + f"{len(parametre):010}" + parametre.ljust(32).encode().hex()
+            chemin, champs = self.client().requete("PageCommune")
+            ordre, empreinte, longueur, hexa = re.fullmatch(r"1__(\w+)&&(\w{32})(\d{10})(\w+)", self.client().poster(chemin, {**champs, "parametre": trame})).groups()
+            texte = bytes.fromhex(hexa)[:int(longueur)]
+            racine = ElementTree.fromstring(texte)
+            self.assertEqual((dechiffrer(ordre, ""), empreinte, racine.tag, len(racine)),
+                             ("0", hashlib.md5(texte).hexdigest().upper(), "PageCommuneReponse", 0))
+        self.assertEqual(self.client(ACCUEIL).numero, 2)
+
+    def visiter(self):
+        """What a short visit leaves: the documents by the names of their roots, and its answers."""
+        self.ouvrir()
+        client = self.connecte(ENSEIGNANTS)
+        presence = client.appeler("Presence", Temoin="dernier")
+        documents = client.appeler("PageProgramme_TousLesDocumentsJoints")
+        self.refuse(client, *par_la_session_zero(client, "Presence")[:1], {"session": 9_999})
+        racines = [ElementTree.parse(fichier).getroot() for fichier in self.dossier.glob("wwwroot/requetes/*")]
+        return {racine.tag: racine for racine in racines}, (client.parametres.findtext("AvecDebug"), presence.findtext("Chrono"), len(documents))
+
+    def test_sans_debug_rien_n_est_garde(self):
+        self.assertEqual(self.visiter(), ({}, (None, None, 0)))
+
+    def test_avec_debug_le_dernier_document_de_chaque_nom_est_garde(self):
+        self.choisir("Options Sy .NET", {"Debug": True})
+        gardes, (avec_debug, chrono, noeuds) = self.visiter()
+        self.assertEqual((avec_debug, gardes["Presence"].findtext("Temoin"), gardes["PresenceReponse"].findtext("Chrono")), ("true", "dernier", chrono))
+        self.assertRegex(chrono, r"^Total = .+ \(Presence\)$")
+        self.assertEqual(gardes["ErreurReponse"].find("Erreur").get("G"), "10")
+        self.assertGreater(noeuds, 1, "plus que le chronomètre")
 
 
 class Limites(Faculte):

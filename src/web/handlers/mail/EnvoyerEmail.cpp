@@ -9,10 +9,23 @@
 #include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/tables/TableUTI_Utilisateur.h"
 #include "web/functions/FonctionHttp.h"
+#include "web/functions/QuotaMemoire.h"
 #include "web/handlers/mail/ServeurEnvoiCourriersHtmlAvecLog.h"
 #include "web/handlers/mail/UtilitaireHttpDestinataires.h"
 
 namespace {
+
+TEXTE_TRADUISIBLE(EnvoyerEmail, TropVolumineux,
+                  u"Ce message est trop volumineux pour autant de destinataires, ou trop de courriers attendent déjà.");
+
+// Each mail of a batch holds its own text, until the mail server has taken them all.
+TQuotaMemoire Quota(256 * MegaOctet, 512 * MegaOctet);
+
+struct TEnvoiReserve : TEnvoiCourriersHtml {
+    using TEnvoiCourriersHtml::TEnvoiCourriersHtml;
+
+    std::vector<std::unique_ptr<TReservationMemoire>> Reservations;
+};
 
 // The text of a trial: everything happens but the sending.
 constexpr VueChaine NePasEnvoyer = u"DO NOT SEND";
@@ -60,7 +73,9 @@ public:
         TypeDestinatairesEmail destinataires = Utilitaire<TUtilitaireHttpDestinataires>().Destinataires(AParametres);
         Journaliser(AParametres.GenreEspace, message, Formater(u"pour %d destinataires", destinataires.size()));
 
-        std::unique_ptr<TEnvoiCourriersHtml> envoi = Composer(message, destinataires);
+        std::unique_ptr<TEnvoiCourriersHtml> envoi = Composer(AParametres, message, destinataires);
+        if (!envoi)
+            return EcrireIssue(AReponse, false, RS_TropVolumineux.Texte());
         if (!envoi->NombreCourriersHtml())
             return EcrireIssue(AReponse, false, TEnvoiCourriersHtml::TexteAucunCourrier());
         if (message.Contenu == NePasEnvoyer)
@@ -80,11 +95,13 @@ private:
         return GetXiUtilisateur()->NomAffichage(copie.NoOriginal);
     }
 
-    std::unique_ptr<TEnvoiCourriersHtml> Composer(const TypeMessage& AMessage,
+    // Null when it would hold too much memory.
+    std::unique_ptr<TEnvoiCourriersHtml> Composer(const TParametresHttpConsultation& AParametres,
+                                                  const TypeMessage& AMessage,
                                                   const TypeDestinatairesEmail& ADestinataires) const {
         Ref<IInformationApplication> application = GetInformationApplication();
-        auto envoi = std::make_unique<TEnvoiCourriersHtml>(application->GetVersionApplication().NomApplication,
-                                                           application->TexteVersionApplication(4));
+        auto envoi = std::make_unique<TEnvoiReserve>(application->GetVersionApplication().NomApplication,
+                                                     application->TexteVersionApplication(4));
         Chaine html = TCourrierHtml::TexteEnHtml(AMessage.Objet, AMessage.Contenu);
         TCourrierHtml* courrier = nullptr;
         for (TypeDestinataireEmail destinataire : ADestinataires) {
@@ -96,6 +113,11 @@ private:
                 courrier->Titre = AMessage.Objet;
                 courrier->DeLaPartDe = u'"' + AMessage.Expediteur + u'"';
                 courrier->SetContenuHtml(html);
+                const Int64 taille =
+                    TailleEnMemoire(courrier->Titre) + TailleEnMemoire(courrier->SectionHtml().Contenu);
+                if (!envoi->Reservations.emplace_back(
+                        Quota.Reserver(AParametres.GenreUtilisateur, AParametres.NumeroUtilisateur, taille)))
+                    return nullptr;
             }
             courrier->AjouterDestinataire(adresses, AMessage.TypeDestinataire);
         }
