@@ -23,7 +23,7 @@ TServeurHttpSy::TServeurHttpSy(Ref<IPersistanceParametresApplicatif> APersistanc
       FListeJournaux(std::move(APersistance)),
       FRoutesEspaces(Aiguilleur, AParametres) {
     FFichiersPublies->AddChemin(u"\\wwwroot");
-    Compresseurs.AjouterCompresseur(Creer<TZCompresseurHttp>());
+    CreerCompresseur();
     Ref<IActivationJournal> evenements = CreerJournaux(ABoucle);
     FReglage.emplace(*this, *evenements, DeclarerTraitements(), std::move(AParametres));
 }
@@ -35,6 +35,11 @@ void TServeurHttpSy::Demarrer() {
         Adresse = DeUtf8(adresse);
     TOvServeurHttp::Demarrer();
     Consigner(RS_Ecoute.Formater(Adresse == u"0.0.0.0" ? u"127.0.0.1" : Adresse, PortEcoute()));
+}
+
+// The settings say whether it is used.
+void TServeurHttpSy::CreerCompresseur() {
+    Compresseurs.AjouterCompresseur(Creer<TZCompresseurHttp>());
 }
 
 // Name, folder, whether it is active, the size in MiB that its files may reach (0 for any) and whether the pages may

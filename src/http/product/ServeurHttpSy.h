@@ -49,6 +49,7 @@ public:
     TRoutesEspaces& GetRoutesEspaces() override { return FRoutesEspaces; }
 
 private:
+    void CreerCompresseur();
     Ref<IActivationJournal> CreerJournaux(TBoucle& ABoucle);
     TTraitementRequeteHttp& DeclarerTraitements();
 

@@ -1,6 +1,7 @@
 #include "web/access/GestionJetonConnexionUtilisateur.h"
 
 #include "foundation/credentials/CryptageInternet.h"
+#include "foundation/text/EntitesSgml.h"
 #include "platform/time/Dates.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_Publication.h"
@@ -13,7 +14,7 @@ constexpr VueChaine ModelePageRedirection =
     u" <frameset  rows=\"0,*\" framespacing=\"0\" frameborder=\"0\">\r\n"
     u"  <frame id=\"%0:s\" name=\"%0:s\" src=\"%1:sframejeton\" noresize marginwidth=\"0\" marginheight=\"0\" "
     u"scrolling=\"no\" frameborder=\"0\">\r\n"
-    u"  <frame id=\"ajax\" src=\"%1:senseignant?identifiant=%2:s\" noresize marginwidth=\"0\" marginheight=\"0\" "
+    u"  <frame id=\"ajax\" src=\"%1:s%3:s?identifiant=%2:s\" noresize marginwidth=\"0\" marginheight=\"0\" "
     u"scrolling=\"yes\" frameborder=\"0\">\r\n"
     u" </frameset>\r\n"
     u"</html>\r\n";
@@ -127,9 +128,10 @@ Cardinal THttpGestionJetonconnexionUtilisateur::NumeroUtilisateurJeton(Cardinal 
     return LireJetonDeNumero(ANumero).value_or(TypeJetonconnexionUtilisateur()).NumeroUtilisateur;
 }
 
-Chaine THttpGestionJetonconnexionUtilisateur::PageRedirection(VueChaine AIdentification,
-                                                              VueChaine AIdentifiantCadre) const {
+Chaine THttpGestionJetonconnexionUtilisateur::PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre,
+                                                              VueChaine AEspace) const {
     Chaine base = FAdresseServeur + u'/';
     base.insert(base.find(u'/'), u':' + FPort);
-    return Formater(ModelePageRedirection, AIdentifiantCadre, u"http://" + base, AIdentification);
+    return Formater(ModelePageRedirection, AIdentifiantCadre, u"http://" + base, AIdentification,
+                    EchapperHtml(AEspace, true));
 }

@@ -55,7 +55,8 @@ public:
     bool RecupererInfosJeton(TypeInfosJeton& AInfos, Cardinal& ANumero, const Chaine& AIdentification) override;
     Cardinal NumeroUtilisateurJeton(Cardinal ANumero) const override;
 
-    Chaine PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre) const override;
+    Chaine PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre,
+                           VueChaine AEspace = u"enseignant") const override;
     Chaine GetAdresseServeur() const override { return FAdresseServeur; }
     void SetAdresseServeur(Chaine AAdresse) override { FAdresseServeur = std::move(AAdresse); }
     Chaine GetPort() const override { return FPort; }

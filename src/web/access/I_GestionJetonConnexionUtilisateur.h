@@ -61,7 +61,8 @@ struct ISupGestionJetonConnexionUtilisateur : virtual IGestionJetonConnexionUtil
     virtual Cardinal NumeroUtilisateurJeton(Cardinal ANumero) const = 0;  // 0 unless it is valid
 
     // What a workspace shows: the teachers' space, beside a hidden frame whose name is the token's secret.
-    virtual Chaine PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre) const = 0;
+    virtual Chaine PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre,
+                                   VueChaine AEspace = u"enseignant") const = 0;
     // Where that page finds the server: a host, which a path may follow, and a port.
     virtual Chaine GetAdresseServeur() const = 0;
     virtual void SetAdresseServeur(Chaine AAdresse) = 0;

@@ -55,7 +55,8 @@ void TTraitementRequeteTestJeton::ComposerReponse(TOvConnexionHttp&, TReponseHtt
     jetons->SetPort(CardinalEnTexte(FServeurHttpSy.GetPortEcoute()));
     Chaine identification, authentification;
     jetons->CreerJetonDepuisInfos(JetonDEssai, identification, authentification);
-    AReponse.Corps = jetons->PageRedirection(identification, authentification);
+    Chaine espace = FServeurHttpSy.GetUrlEspace(HttpEspace_Enseignants).erase(0, 1);
+    AReponse.Corps = jetons->PageRedirection(identification, authentification, espace);
 }
 
 void TTraitementRequeteTest::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {

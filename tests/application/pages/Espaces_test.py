@@ -127,12 +127,12 @@ class Espaces(Essai):
 
     def test_ce_qui_est_reserve_a_la_machine(self):
         self.choisir("Options Librairies", {"debug": True})
-        self.ouvrir()
-        for chemin in "/blacklistencours.html", "/testjeton.html":
+        self.ouvrir(NOMESPACEENSEIGNANTS="professeur")
+        for chemin in "/blacklistencours.html", "/connexionencours.html", "/testjeton.html":
             self.assertEqual((self.web.lire(chemin)[0], self.web.lire(chemin, entetes=ETRANGER)[0]), (200, 403), chemin)
         cadres = self.page("testjeton.html")
         self.assertRegex(cadres, rf'id="(\w{{16}})" name="\1" src="http://127.0.0.1:{self.web.port}/framejeton"')
-        self.assertEqual(self.depart(re.search(r"enseignant\?identifiant=\w+", cadres)[0])[:2], ["0", "3"])
+        self.assertEqual(self.depart(re.search(r"professeur\?identifiant=\w+", cadres)[0])[:2], ["0", "3"])
 
     def test_tant_que_rien_n_est_publie(self):
         serveur = self.serveur()
@@ -140,7 +140,7 @@ class Espaces(Essai):
             reponse = serveur.demander(f"/{chemin}")
             self.assertEqual((reponse.status, reponse.headers["Retry-After"]), (503, "30"), chemin)
             self.assertIn("Aucun planning n'est publié", reponse.corps.decode())
-        for chemin in "/test.html", "/blacklistencours.html", "/framejeton", "/client.js":
+        for chemin in "/test.html", "/blacklistencours.html", "/connexionencours.html", "/framejeton", "/client.js":
             self.assertEqual(serveur.lire(chemin)[0], 200, chemin)
 
 

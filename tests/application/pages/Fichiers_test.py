@@ -64,6 +64,8 @@ class DansLExecutable(banc.Essai):
             reponse = serveur.demander(f"/{script}", entetes={"Accept-Encoding": "deflate"})
             self.assertEqual(zlib.decompress(reponse.corps, -15), (PUBLIES / "client.js").read_bytes())
         self.assertEqual((reponse.headers["Cache-Control"], "Expires" in reponse.headers), (None, True))
+        self.assertEqual(reponse.headers["Vary"], "Accept-Encoding")
+        self.assertEqual(serveur.demander(f"/{textes}").headers["Content-Type"], "application/x-javascript; charset=UTF-8")
         self.assertEqual(serveur.demander("/favicon.ico").headers["Cache-Control"], "no-cache")
         self.assertEqual(serveur.lire(f"/{script}", entetes={"If-Modified-Since": reponse.headers["Last-Modified"]}), (304, b""))
         self.assertEqual(serveur.lire(f"/{script}", entetes={"If-Modified-Since": "Sat, 01 Jan 2000 00:00:00 GMT"})[0], 200)
@@ -128,7 +130,15 @@ function suite() {
     return a
         + b
 }
-console.log(JSON.stringify([résultat, a, b, c, suite()]));
+function rien() {
+    return
+    (a)
+}
+var i = 1
+'un  mot'.split(' ').forEach(function (mot) { résultat.push(mot.replace(/x/, '').match(0 || /^ *\/\/|[/'] +| ?n/)) })
+!function () { i++ }()
+{ i++ }
+console.log(JSON.stringify([résultat, a, b, c, i, suite(), rien()]));
 """
 GABARIT = "const nom = 'x';\n// kept\nconsole.log(`l'un   // ${nom}`);\n"
 

@@ -10,6 +10,7 @@ TEST(ParseurCodeJs, LesTokens) {
     const std::pair<VueChaine, std::string> cas[] = {
         {uR"(a=/x\/y/g;b/c)", R"(Ia S= E/x\/y/ Ig S; Ib S/ Ic )"},
         {u"0x1Fh 1.5e-3 1..x é2$", "N0x1Fh N1.5e-3 N1 S. S. Ix Ié2 S$ "},
+        {u"f(a, /[/]'/) / 2; return /* c */ /=/", "If S( Ia S, E/[/]'/ S) S/ N2 S; Ireturn K/* c */ E/=/ "},
         {u"a>>>=b!==c", "Ia O>>> S= Ib O!== Ic "},
         {u"'a\\\\\\'' /*/\n*/// b", "C'a\\\\\\'' K/*/\r\n*/ K// b "},
         {u"a \n\nb 'ouverte", "Ia V V Ib "},
@@ -45,6 +46,11 @@ TEST(OffuscateurJavascript, ChaqueOption) {
         {u"a; assert((1)", Asserts, "a; assert((1)"},
         {u"a;/*[IF DEBUG]*/b;/*[ENDIF DEBUG]*/c;", {TOO_SupprimerZoneDEBUG}, "a;c;"},
         {u"a=1;b=2;c=3;", {}, "a=1;b=2;\r\nc=3;", 10},
+        {u"a\n/*[IF DEBUG]*/b;/*[ENDIF DEBUG]*/c", {TOO_SupprimerZoneDEBUG}, "a\r\nc"},
+        {u"a && assert(1); o = {assert(v) {}}", Asserts, "a && assert(1); o = {assert(v) {}}"},
+        {u"a+/**/+b < !--c", Tout, "a+ +b< !--c"},
+        {u"a  =  /b\nc/", Tout, "a  =  /b\nc/"},
+        {u"a /* b */.c{d:url(data:e;f/*)}", Tout, "a .c{d:url(data:e;f/*)}", 5, TLO_Css},
         {u"a  =  1; /* ouvert", Tout, "a  =  1; /* ouvert"},
         {u"a { b: url(//c) assert(1) /* d */ }", Tout, "a { b: url(//c) assert(1) }", 0, TLO_Css},
     };

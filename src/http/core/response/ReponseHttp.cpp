@@ -173,5 +173,7 @@ void TReponseHttp::ComposerEntete(std::string_view AVersion, std::string& AEntet
     AjouterLigne(AEntete, "\r\nWWW-Authenticate: ", Authentification);
     AjouterLigne(AEntete, "\r\nRetry-After: ", RetryAfter);
     AjouterLigne(AEntete, "\r\nContent-Security-Policy: ", ContentSecurityPolicy);
+    if (VarieSelonCompression)
+        AEntete += "\r\nVary: Accept-Encoding";
     AEntete += "\r\n\r\n";
 }

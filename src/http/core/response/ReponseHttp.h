@@ -29,6 +29,7 @@ public:
     std::string Authentification;
     std::string RetryAfter;
     std::string ContentSecurityPolicy;
+    bool VarieSelonCompression = false;  // tells a shared cache not to give a compressed body to all
 
     Integer Statut = 200;
     std::string Description = "OK";

@@ -21,6 +21,7 @@ void TTraitementRequeteHttpFichier::ComposerReponse(TOvConnexionHttp& AConnexion
         AReponse.NotFound();
         return;
     }
+    AReponse.VarieSelonCompression = true;
     if (!EstModifieDepuis(AConnexion, infos->Modification)) {
         AReponse.NotModified();
         return;

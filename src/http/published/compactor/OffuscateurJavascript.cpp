@@ -20,47 +20,75 @@ struct TSection {
 };
 using TSections = std::vector<TSection>;
 
+bool EstDuCode(const TSection& ASection) {
+    return ASection.GenreToken != COMMENTAIRE && ASection.GenreToken != VIDE;
+}
+
 constexpr VueChaine Separateurs = u"!=<>*/-+&?:^%";
 
-TSections Decouper(TParseurCodeJs& AParseur, bool ASansZonesDebug) {
+TSections Decouper(TParseurCodeJs& AParseur) {
     TSections sections;
-    bool dansZone = false;
     for (bool lu = AParseur.AllerAuDebut(); lu; lu = AParseur.Avancer()) {
-        if (dansZone) {
-            dansZone = AParseur.Token() != u"/*[ENDIF DEBUG]*/";
-        } else if (ASansZonesDebug && AParseur.Token() == u"/*[IF DEBUG]*/") {
-            dansZone = true;
-        } else {
-            const TContexteParseurJs& lieu = AParseur.SauverContexte();
-            sections.push_back({lieu.Token, AParseur.PreToken(), lieu.GenreToken, AParseur.NbPreLignes() > 0,
-                                lieu.Ligne, lieu.Colonne});
-        }
+        const TContexteParseurJs& lieu = AParseur.SauverContexte();
+        sections.push_back(
+            {lieu.Token, AParseur.PreToken(), lieu.GenreToken, AParseur.NbPreLignes() > 0, lieu.Ligne, lieu.Colonne});
     }
     return sections;
 }
 
 bool ToucheUnMot(const TSection& ASection) {
-    return ASection.GenreToken == IDENT || ASection.GenreToken == NOMBRE || ASection.EstSymbole(u"$");
+    return ASection.GenreToken == IDENT || ASection.GenreToken == NOMBRE || ASection.EstSymbole(u"$") ||
+           ASection.Token[0] > 0x7F;
 }
 
-// What follows a comment stays apart from what stood before it: a line break may end a statement, and two words aren't one.
-TSections SupprimerCommentaires(TSections ASections) {
+// Side by side, they would read as another operator or open a comment.
+bool SeConfondent(const TSection& APrecedente, const TSection& ASection) {
+    Char dernier = APrecedente.Token.back();
+    Char premier = ASection.Token.front();
+    if (dernier == u'+' || dernier == u'-')
+        return premier == dernier;
+    return dernier == u'/' ? premier == u'/' || premier == u'*' : dernier == u'<' && premier == u'!';
+}
+
+bool SeColleraient(const TSection& APrecedente, const TSection& ASection) {
+    if (APrecedente.GenreToken == VIDE || ASection.GenreToken == VIDE)
+        return false;
+    return SeConfondent(APrecedente, ASection) || (ToucheUnMot(APrecedente) && ToucheUnMot(ASection));
+}
+
+// What follows stays apart from what stood before: a line break may end a statement, and two words aren't one.
+TSections Supprimer(TSections ASections, const std::function<bool(const TSection&)>& AEstDeTrop) {
     TSections gardees;
-    bool apresCommentaire = false;
-    bool finDeLigne = false;
+    std::optional<TSection> trou;
     for (TSection& section : ASections) {
-        if (section.GenreToken == COMMENTAIRE) {
-            apresCommentaire = true;
-            finDeLigne |= section.NouvelleLigne || section.Token.find(u'\n') != Chaine::npos;
+        if (AEstDeTrop(section)) {
+            if (!trou)
+                trou = {.PreToken = section.PreToken};
+            trou->NouvelleLigne |= section.NouvelleLigne || section.Token.find(u'\n') != Chaine::npos;
             continue;
         }
-        section.NouvelleLigne |= std::exchange(finDeLigne, false);
-        if (std::exchange(apresCommentaire, false) && section.PreToken.empty() && !section.NouvelleLigne &&
-            !gardees.empty() && ToucheUnMot(gardees.back()) && ToucheUnMot(section))
-            section.PreToken = u" ";
+        if (trou) {
+            section.NouvelleLigne |= trou->NouvelleLigne;
+            if (section.PreToken.empty() && !section.NouvelleLigne && !gardees.empty())
+                section.PreToken = SeColleraient(gardees.back(), section) ? u" " : trou->PreToken;
+            trou.reset();
+        }
         gardees.push_back(std::move(section));
     }
     return gardees;
+}
+
+TSections SupprimerZonesDebug(TSections ASections) {
+    bool dansZone = false;
+    return Supprimer(std::move(ASections), [&](const TSection& ASection) {
+        bool deTrop = dansZone || ASection.Token == u"/*[IF DEBUG]*/";
+        dansZone = deTrop && ASection.Token != u"/*[ENDIF DEBUG]*/";
+        return deTrop;
+    });
+}
+
+TSections SupprimerCommentaires(TSections ASections) {
+    return Supprimer(std::move(ASections), [](const TSection& ASection) { return ASection.GenreToken == COMMENTAIRE; });
 }
 
 // Of the one that opens there; the end when there is none.
@@ -72,18 +100,33 @@ TSections::iterator ParentheseFermante(TSections::iterator AOuvrante, TSections:
     });
 }
 
-// A call leaves an empty statement, so that an "if" keeps its own.
+// What comes now begins a statement: it is no value, no method and no declaration.
+bool AttendUneInstruction(const TSections& APrecedentes, const TSection& ASection) {
+    auto derniere = std::find_if(APrecedentes.rbegin(), APrecedentes.rend(), EstDuCode);
+    if (derniere == APrecedentes.rend() || derniere->EstSymbole(u";{})") || derniere->Token == u"else")
+        return true;
+    return ASection.NouvelleLigne && !AppelleUneSuite(derniere->GenreToken, derniere->Token) &&
+           derniere->Token != u"function";
+}
+
+// Nothing goes on with what stands before them.
+bool SuiventUneInstruction(TSections::iterator ADebut, TSections::iterator AFin) {
+    auto premiere = std::find_if(ADebut, AFin, EstDuCode);
+    return premiere == AFin || premiere->EstSymbole(u";}") || ToucheUnMot(*premiere);
+}
+
+// Only those that are a whole statement. A call leaves an empty statement, so that an "if" keeps its own.
 TSections SupprimerAsserts(TSections ASections, VueChaine ANomFichier, TTraceSimple* ATrace) {
     TSections gardees;
     const auto fin = ASections.end();
     for (auto section = ASections.begin(); section != fin; ++section) {
         bool appel = section->Token == u"assert" && section + 1 != fin && section[1].EstSymbole(u"(") &&
-                     (gardees.empty() || (gardees.back().Token != u"function" && !gardees.back().EstSymbole(u".")));
+                     AttendUneInstruction(gardees, *section);
         auto fermante = appel ? ParentheseFermante(section + 1, fin) : fin;
-        if (fermante == fin) {
-            if (appel && ATrace)
-                ATrace->FormatterEtTracer(1, u"Erreur assert : %s ligne %u colonne %u", ANomFichier, section->Ligne,
-                                          section->Colonne);
+        if (appel && fermante == fin && ATrace)
+            ATrace->FormatterEtTracer(1, u"Erreur assert : %s ligne %u colonne %u", ANomFichier, section->Ligne,
+                                      section->Colonne);
+        if (fermante == fin || !SuiventUneInstruction(fermante + 1, fin)) {
             gardees.push_back(std::move(*section));
             continue;
         }
@@ -100,13 +143,10 @@ TSections SupprimerAsserts(TSections ASections, VueChaine ANomFichier, TTraceSim
 // How much of what stands between two tokens may go.
 enum class Ecart { Aucun, FinDeLigneSeule, UnBlanc };
 
-// Side by side, they would read as another operator or open a comment.
-bool SeConfondent(const TSection& APrecedente, const TSection& ASection) {
-    Char dernier = APrecedente.Token.back();
-    Char premier = ASection.Token.front();
-    if (dernier == u'+' || dernier == u'-')
-        return premier == dernier;
-    return dernier == u'/' && (premier == u'/' || premier == u'*');
+// Without its line break, it might be read as more of the statement before it.
+bool PeutCommencerUneInstruction(const TSection& APrecedente, const TSection& ASection) {
+    return !AppelleUneSuite(APrecedente.GenreToken, APrecedente.Token) &&
+           (ASection.GenreToken == CHAINE || ASection.EstSymbole(u"({!+-*/"));
 }
 
 Ecart EcartNecessaire(const TSection& APrecedente, const TSection& ASection) {
@@ -114,7 +154,7 @@ Ecart EcartNecessaire(const TSection& APrecedente, const TSection& ASection) {
         return Ecart::UnBlanc;
     // At the start of a line, "++" and "--" belong to what follows them.
     if (ASection.GenreToken == COMMENTAIRE || ASection.GenreToken == EXPREG || ASection.Token == u"++" ||
-        ASection.Token == u"--")
+        ASection.Token == u"--" || PeutCommencerUneInstruction(APrecedente, ASection))
         return Ecart::FinDeLigneSeule;
     if (ASection.GenreToken == CHAINE || ASection.GenreToken == OPERATEURMUL || ASection.EstSymbole(u"(){}") ||
         APrecedente.EstSymbole(u"{,;("))
@@ -170,12 +210,14 @@ Chaine TOffuscateurJavascript::OffuscerChaine(VueChaine AChaine, VueChaine ANomF
                                               TypeOptionsOffuscation AOptions) const {
     TParseurCodeJs parseur(FLangage);
     parseur.SetChaine(AChaine);
-    TSections sections = Decouper(parseur, AOptions.Contient(TOO_SupprimerZoneDEBUG));
+    TSections sections = Decouper(parseur);
     if (parseur.EstPerdu()) {
         if (FTrace)
             FTrace->FormatterEtTracer(1, u"Offuscation impossible : %s est publié tel quel", ANomFichier);
         return Chaine(AChaine);
     }
+    if (AOptions.Contient(TOO_SupprimerZoneDEBUG))
+        sections = SupprimerZonesDebug(std::move(sections));
     if (AOptions.Contient(TOO_SupprimerCommentaires))
         sections = SupprimerCommentaires(std::move(sections));
     if (FLangage == TLO_Javascript && AOptions.Contient(TOO_SupprimerAssert))

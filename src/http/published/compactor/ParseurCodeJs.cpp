@@ -2,6 +2,7 @@
 
 #include "foundation/text/ChainesUtiles.h"
 #include "foundation/text/FluxTexte.h"
+#include "platform/text/Texte.h"
 
 namespace {
 
@@ -9,6 +10,10 @@ namespace {
 constexpr VueChaine Operateurs[] = {u"===", u"!==", u">>>", u"+=", u"-=", u"*=", u"/=", u"%=", u"++",
                                     u"--",  u"==",  u"!=",  u"<=", u">=", u"||", u"&&", u"<<", u">>"};
 constexpr VueChaine AutresLettres = u"_àâäæçèéêëìîïòôöùûüœ";
+constexpr VueChaine SymbolesSansFin = u"([{,;.:?!~=<>+-*/%&|^";
+// What else a regular expression may follow.
+constexpr VueChaine AvantUneExpression[] = {u"}",  u"return", u"typeof", u"case",  u"else",  u"do",
+                                            u"in", u"of",     u"void",   u"throw", u"yield", u"await"};
 
 bool EstLettre(Char AChar) {
     return (AChar >= u'a' && AChar <= u'z') || (AChar >= u'A' && AChar <= u'Z') ||
@@ -36,7 +41,21 @@ std::size_t LongueurNombre(VueChaine ATexte) {
     return fin;
 }
 
+// "url(", and no string behind it: up to the ")", nothing means anything.
+bool OuvreUneAdresseNue(VueChaine ATexte) {
+    if (!EgauxSansCasseAscii(ATexte.substr(0, 4), u"url("))
+        return false;
+    std::size_t debut = ATexte.find_first_not_of(u" \t", 4);
+    return debut != ATexte.npos && ATexte[debut] != u'"' && ATexte[debut] != u'\'';
+}
+
 }  // namespace
+
+bool AppelleUneSuite(TypeGenreTokenJs AGenre, VueChaine AToken) {
+    if (AGenre == TypeGenreTokenJs::OPERATEURMUL)
+        return AToken != u"++" && AToken != u"--";
+    return AGenre == TypeGenreTokenJs::SYMBOLE && SymbolesSansFin.find(AToken) != VueChaine::npos;
+}
 
 void TParseurCodeJs::SetFichier(const Chaine& ANomFichier, TFlux* AStream) {
     std::optional<TFluxFichier> fichier;
@@ -60,7 +79,9 @@ bool TParseurCodeJs::AllerAuDebut() {
 }
 
 bool TParseurCodeJs::Avancer() {
-    bool expressionPossible = GenreToken() == Genre::SYMBOLE && (Token() == u"=" || Token() == u"(");
+    if (GenreToken() != Genre::FIN && GenreToken() != Genre::COMMENTAIRE && GenreToken() != Genre::VIDE)
+        FContexte.ExpressionPossible =
+            AppelleUneSuite(GenreToken(), Token()) || std::ranges::count(AvantUneExpression, Token());
     FContexte.Token.clear();
     FContexte.GenreToken = Genre::FIN;
     FPreToken.clear();
@@ -69,7 +90,7 @@ bool TParseurCodeJs::Avancer() {
         FPreToken = Reste().substr(0, Reste().find_first_not_of(u" \t"));
         FContexte.Colonne += FPreToken.size();
         if (!Reste().empty()) {
-            FContexte.GenreToken = LireToken(expressionPossible);
+            FContexte.GenreToken = LireToken();
             break;
         }
         if (FNbPreLignes > 0 || !FPreToken.empty()) {
@@ -108,7 +129,7 @@ TypeGenreTokenJs TParseurCodeJs::Prendre(std::size_t ALongueur, Genre AGenre) {
     return AGenre;
 }
 
-TypeGenreTokenJs TParseurCodeJs::LireToken(bool AExpressionPossible) {
+TypeGenreTokenJs TParseurCodeJs::LireToken() {
     VueChaine reste = Reste();
     bool script = FLangage == TLO_Javascript;
     if (reste[0] == u'"' || reste[0] == u'\'')
@@ -118,8 +139,10 @@ TypeGenreTokenJs TParseurCodeJs::LireToken(bool AExpressionPossible) {
     // In a style sheet, slashes belong to addresses.
     if (script && reste.starts_with(u"//"))
         return Prendre(reste.size(), Genre::COMMENTAIRE);
-    if (script && AExpressionPossible && reste[0] == u'/' && !reste.starts_with(u"/="))
-        return LireJusquALaFin(1, u"/", Genre::EXPREG);
+    if (script && FContexte.ExpressionPossible && reste[0] == u'/')
+        return LireExpressionReguliere();
+    if (!script && OuvreUneAdresseNue(reste))
+        return LireJusquALaFin(0, u")", Genre::CHAINE);
     if (EstLettre(reste[0]))
         return Prendre(LongueurIdent(reste), Genre::IDENT);
     if (EstChiffre(reste[0]))
@@ -129,6 +152,22 @@ TypeGenreTokenJs TParseurCodeJs::LireToken(bool AExpressionPossible) {
             return Prendre(operateur.size(), Genre::OPERATEURMUL);
     }
     FPerdu |= reste[0] == u'`';
+    return Prendre(1, Genre::SYMBOLE);
+}
+
+// A "/" between brackets doesn't end it.
+TypeGenreTokenJs TParseurCodeJs::LireExpressionReguliere() {
+    VueChaine reste = Reste();
+    bool entreCrochets = false;
+    for (std::size_t i = 1; i < reste.size(); ++i) {
+        if (reste[i] == u'\\')
+            ++i;
+        else if (reste[i] == u'[' || reste[i] == u']')
+            entreCrochets = reste[i] == u'[';
+        else if (reste[i] == u'/' && !entreCrochets)
+            return Prendre(i + 1, Genre::EXPREG);
+    }
+    FPerdu = true;
     return Prendre(1, Genre::SYMBOLE);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 // Cuts a script or a style sheet into tokens, each with the blanks before it. It knows as much of the language as the compactor
-// needs: a regular expression is one only behind "=" or "(", and a backquote is beyond it. It never fails, but says when it has
-// lost its way.
+// needs: the token before a "/" tells a regular expression from a division, which it always is behind ")", and a backquote is
+// beyond it. It never fails, but says when it has lost its way.
 #include "platform/files/Flux.h"
 #include "platform/text/Encodage.h"
 
@@ -10,13 +10,17 @@ enum TypeLangageOffuscation : Byte { TLO_Javascript, TLO_Css };
 // FIN is no token. VIDE is the end of a line that follows blanks, or of an empty line.
 enum class TypeGenreTokenJs : Byte { FIN, IDENT, NOMBRE, CHAINE, COMMENTAIRE, SYMBOLE, OPERATEURMUL, EXPREG, VIDE };
 
+// An operator, or punctuation that opens or separates: no expression ends with it.
+bool AppelleUneSuite(TypeGenreTokenJs AGenre, VueChaine AToken);
+
 // Where the parser stands: to be kept, and given back later.
 struct TContexteParseurJs {
     Chaine NomFichier;
     Chaine Token;
     TypeGenreTokenJs GenreToken = TypeGenreTokenJs::FIN;
-    std::size_t Ligne = 0;    // from 0
-    std::size_t Colonne = 1;  // of the next character, from 1
+    std::size_t Ligne = 0;           // from 0
+    std::size_t Colonne = 1;         // of the next character, from 1
+    bool ExpressionPossible = true;  // a "/" would open a regular expression
 };
 
 class TParseurCodeJs {
@@ -37,7 +41,7 @@ public:
     const Chaine& PreToken() const { return FPreToken; }  // the blanks before it on its line
     Cardinal NbPreLignes() const { return FNbPreLignes; }
     bool EstPremierDeLigne() const { return Token().size() + FPreToken.size() + 1 >= FContexte.Colonne; }
-    // It has met a backquote, or the text has ended inside a comment, a string or an expression.
+    // It has met a backquote, the text has ended inside a comment or a string, or a line inside a regular expression.
     bool EstPerdu() const { return FPerdu; }
 
     const TContexteParseurJs& SauverContexte() const { return FContexte; }
@@ -50,7 +54,8 @@ private:
     void ChargerLignes(VueChaine ATexte);
     VueChaine Reste() const;  // of the line
     Genre Prendre(std::size_t ALongueur, Genre AGenre);
-    Genre LireToken(bool AExpressionPossible);
+    Genre LireToken();
+    Genre LireExpressionReguliere();
     Genre LireJusquALaFin(std::size_t AOuverture, VueChaine AFin, Genre AGenre);
 
     const TypeLangageOffuscation FLangage;

@@ -46,7 +46,7 @@ const TInfosPublicationFichierExterne* TGestionnaireFichiersPubliesDirevIri::Get
     Cardinal ANumFichierExterne) const {
     if (!FTableFichierExterne)
         return nullptr;
-    const auto* fichier = GetFichierDUrl(FTableFichierExterne->CheminFichier(ANumFichierExterne, true));
+    const auto* fichier = GetFichierDUrl(EnUrlRelative(FTableFichierExterne->CheminFichier(ANumFichierExterne, true)));
     return fichier && fichier->NumeroFichierExterne == ANumFichierExterne ? fichier : nullptr;
 }
 

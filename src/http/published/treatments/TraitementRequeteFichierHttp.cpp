@@ -43,7 +43,7 @@ void TTraitementRequeteFichierHttp::ComposerReponse(TOvConnexionHttp& AConnexion
         AReponse.NotFound();
         return;
     }
-    AReponse.Charset.clear();
+    AReponse.Charset = GetCharset();
     AReponse.TypeMime = GetTypeMime(AConnexion, chemin.NomFichier);
     AReponse.LastModified = FDateApplication;
     ReponseCachable(chemin.NomFichier, AReponse);
@@ -58,6 +58,7 @@ bool TTraitementRequeteFichierHttp::EstModifieDepuisApplication(const TOvConnexi
 }
 
 void TTraitementRequeteFichierHttp::ReponseCachable(VueChaine ANomFichier, TReponseHttp& AReponse) const {
+    AReponse.VarieSelonCompression = true;
     VueChaine extension = ExtensionDe(ANomFichier);
     if (OptionsFichiersInternet.ActiverLectureRessource &&
         (EgauxSansCasseAscii(extension, u".js") || EgauxSansCasseAscii(extension, u".css")))

@@ -24,6 +24,8 @@ protected:
 
     // Null is answered "not found".
     virtual CorpsPartage GetContenu(const CheminDecode& AChemin) = 0;
+    // A file says its own.
+    virtual std::string GetCharset() const { return {}; }
 
 private:
     bool EstModifieDepuisApplication(const TOvConnexionHttp& AConnexion) const;
@@ -60,6 +62,7 @@ public:
 
 protected:
     CorpsPartage GetContenu(const CheminDecode& AChemin) override;
+    std::string GetCharset() const override { return "UTF-8"; }
 
 private:
     TGestionnaireTraductionHttp& FGestionnaireTraductionHttp;

@@ -38,7 +38,7 @@ TEST(TraitementRequeteHttpFichier, UnFichierSelonCeQueLeNavigateurTient) {
     EXPECT_EQ(
         entete,
         " 200 OK\r\nContent-Type: image/jpeg\r\nContent-Length: 5\r\nPragma: no-cache\r\nCache-Control: no-cache\r\n"
-        "Connection: Close\r\nLast-Modified: Tue, 14 Nov 2023 22:13:20 GMT\r\n\r\n");
+        "Connection: Close\r\nLast-Modified: Tue, 14 Nov 2023 22:13:20 GMT\r\nVary: Accept-Encoding\r\n\r\n");
     EXPECT_EQ(corps, "image");
 
     struct {
