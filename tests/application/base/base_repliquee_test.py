@@ -99,6 +99,11 @@ class Copie(Essai):
             self.assertEqual(self.charger_puis_arreter(doublure), ["tout"])
         self.assertEqual(self.charger_puis_arreter(doublure), ["PARAMETRES"])
 
+    def test_l_exemple_se_charge_sans_anomalie_et_se_recrit_a_l_identique(self):
+        doublure = self.doublure("--source", "faculte")
+        self.assertEqual([self.charger_puis_arreter(doublure) for _ in range(2)], [["tout"], ["PARAMETRES"]])
+        self.assertEqual(self.anomalies(), [])
+
     def test_un_chargement_coupe_ne_laisse_pas_de_cache(self):
         doublure = self.doublure()
         doublure.commander("quand", "serveur/proxies:3", "fermer")  # in the middle of the read
