@@ -30,6 +30,7 @@ class Doublure:
         self.connexions = []
         self.version = fichier.VERSION
         self.refus = None  # of the next login
+        self.preferences = {}  # the stored stream of each user who has one, by ident
         self.port_du_controleur = 0
         self._numeros = itertools.count(17)
         self._ecoutes = []

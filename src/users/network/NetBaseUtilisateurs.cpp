@@ -7,23 +7,6 @@
 
 namespace {
 
-TEXTE_TRADUISIBLE(NetBaseUtilisateurs, Decalage, u"décalage");
-TEXTE_TRADUISIBLE(NetBaseUtilisateurs, NombreArticles, u"décalage entre nombre d'articles");
-
-constexpr Integer MarqueEtat = 0x01020304;
-
-void VerifierValeur(TChampsReseau& AChamps, Integer AAttendue, const TexteTraduisible& AErreur) {
-    Integer valeur = AAttendue;
-    AChamps(valeur);
-    if (valeur != AAttendue)
-        throw Exception(AErreur);
-}
-
-void EnteteEtat(TChampsReseau& AChamps, const TXi_& ATable) {
-    VerifierValeur(AChamps, MarqueEtat, RS_Decalage);
-    VerifierValeur(AChamps, Integer(ATable.NbArticles()), RS_NombreArticles);
-}
-
 void EtatProfil(TChampsReseau& AChamps, TypeProfilServeur& AProfil) {
     AChamps(AProfil.Ident, AProfil.Charge, AProfil.EnService);
     AChamps.Reserver<Boolean>(2);
@@ -45,8 +28,8 @@ bool TNetBaseUtilisateurs::EstNomProduitAccepte(const Chaine& ANomApplication) c
 
 void TNetBaseUtilisateurs::EcrireEtatProfils(IFormatter& AFormatter) const {
     const auto& profils = BaseXi().Xi<TXiProfilServeur>();
+    EcrireEtat(profils, AFormatter);
     TChampsReseau champs(AFormatter, mSerialise);
-    EnteteEtat(champs, profils);
     for (Cardinal numero : profils.TousLesNumeros()) {
         TypeProfilServeur profil = *profils.GetArticle(numero);
         EtatProfil(champs, profil);
@@ -55,8 +38,8 @@ void TNetBaseUtilisateurs::EcrireEtatProfils(IFormatter& AFormatter) const {
 
 void TNetBaseUtilisateurs::LireEtatProfils(IFormatter& AFormatter) {
     auto& profils = BaseXi().Xi<TXiProfilServeur>();
+    LireEtat(profils, AFormatter);
     TChampsReseau champs(AFormatter, mDeserialise);
-    EnteteEtat(champs, profils);
     for (Cardinal i = 0; i < profils.NbArticles(); ++i) {
         TypeProfilServeur etat;
         EtatProfil(champs, etat);

@@ -7,6 +7,18 @@
 
 namespace {
 
+TEXTE_TRADUISIBLE(NetXiBaseUtilisateurs, Decalage, u"décalage");
+TEXTE_TRADUISIBLE(NetXiBaseUtilisateurs, NombreArticles, u"décalage entre nombre d'articles");
+
+constexpr Integer MarqueEtat = 0x01020304;
+
+void ExigerValeur(IFormatter& AFormatter, Integer AAttendue, const TexteTraduisible& AErreur) {
+    Integer valeur = 0;
+    AFormatter.ReadInteger(valeur);
+    if (valeur != AAttendue)
+        throw Exception(AErreur);
+}
+
 template <class T>
 T DeHexa(const Chaine& AHexa) {
     T texte;
@@ -83,4 +95,14 @@ void CreerNetTablesUtilisateurs(TNetBase& ANetBase) {
     for (const ClasseNetTable* classe : {&Classe_TNetLiveEduUTI, &Classe_TNetProfilServeur, &Classe_TNetUtilisateur,
                                          &Classe_TNetGroupeUtilisateurs, &Classe_TNetAffectationUtilisateur})
         Instancier(ANetBase, *classe);
+}
+
+void EcrireEtat(const TXi_& ATable, IFormatter& AFormatter) {
+    AFormatter.WriteInteger(MarqueEtat);
+    AFormatter.WriteInteger(Integer(ATable.NbArticles()));
+}
+
+void LireEtat(const TXi_& ATable, IFormatter& AFormatter) {
+    ExigerValeur(AFormatter, MarqueEtat, RS_Decalage);
+    ExigerValeur(AFormatter, Integer(ATable.NbArticles()), RS_NombreArticles);
 }

@@ -4,11 +4,12 @@ CLASSE_TABLE(TXiGroupeUtilisateurs)
 
 void TXiGroupeUtilisateurs::SetNumeroGroupeAdministration(Cardinal ANumero) {
     FNumeroGroupeAdministration.Valeur = ANumero;
-    FProteges.Vider();
+    FProteges.Valeur = {};
     AjouterProtege(ANumero);
 }
 
 void TXiGroupeUtilisateurs::Vider() {
     TXiClientServeur::Vider();
     FNumeroGroupeAdministration.Valeur = 0;
+    FProteges.Valeur = {};
 }

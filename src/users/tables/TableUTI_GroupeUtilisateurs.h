@@ -1,6 +1,6 @@
 #pragma once
 // The user groups, which carry the rights (users/rights).
-#include "objects/engine/ArticlesProteges.h"
+#include "foundation/containers/EnsembleTrie.h"
 #include "objects/engine/TableXi.h"
 
 struct TXiLiveEdu;
@@ -42,12 +42,12 @@ struct TXiGroupeUtilisateurs : TXiClientServeur<TypeGroupeUtilisateurs> {
     void SetNumeroGroupeAdministration(Cardinal ANumero);
 
     // People may neither change nor delete protected groups. What comes from the server side does: it doesn't ask.
-    void AjouterProtege(Cardinal ANumero) { FProteges.Ajouter(ANumero); }
-    bool EstModifiable(Cardinal ANumero) const override { return !FProteges.Contient(ANumero); }
-    bool EstSupprimable(Cardinal ANumero) const override { return !FProteges.Contient(ANumero); }
+    void AjouterProtege(Cardinal ANumero) { FProteges.Valeur.Add(ANumero); }
+    bool EstModifiable(Cardinal ANumero) const override { return !FProteges.Valeur.Contains(ANumero); }
+    bool EstSupprimable(Cardinal ANumero) const override { return !FProteges.Valeur.Contains(ANumero); }
     void Vider() override;
 
 private:
-    TArticlesProteges FProteges{*this};
+    EtatXi<TypeEnsembleCardinal> FProteges{*this};
     EtatXi<Cardinal> FNumeroGroupeAdministration{*this};
 };

@@ -38,7 +38,7 @@ Chaine TXiUtilisateur::NomAffichage(Cardinal ANumero) const {
 void TXiUtilisateur::SetUtilisateursInitiaux(Cardinal ANumeroSuperUtilisateur, Cardinal ANumeroInvite) {
     FNumeroSuperUtilisateur.Valeur = ANumeroSuperUtilisateur;
     FNumeroInvite.Valeur = ANumeroInvite;
-    FProteges.Vider();
+    FProteges.Valeur = {};
     AjouterProtege(ANumeroSuperUtilisateur);
     AjouterProtege(ANumeroInvite);
 }
@@ -47,4 +47,5 @@ void TXiUtilisateur::Vider() {
     TXiClientServeur::Vider();
     FNumeroSuperUtilisateur.Valeur = 0;
     FNumeroInvite.Valeur = 0;
+    FProteges.Valeur = {};
 }

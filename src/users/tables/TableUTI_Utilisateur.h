@@ -1,8 +1,8 @@
 #pragma once
 // Those who may connect to a data server, or to the secretariat's space on the web.
+#include "foundation/containers/EnsembleTrie.h"
 #include "foundation/credentials/Type_LoginCrypte.h"
 #include "foundation/credentials/Type_MotDePasseCrypte.h"
-#include "objects/engine/ArticlesProteges.h"
 #include "objects/engine/TableXi.h"
 
 struct TXiLiveEdu;
@@ -67,13 +67,13 @@ struct TXiUtilisateur : TXiClientServeur<TypeUtilisateur> {
     void SetUtilisateursInitiaux(Cardinal ANumeroSuperUtilisateur, Cardinal ANumeroInvite);
 
     // People may neither change nor delete protected users. What comes from the server side does: it doesn't ask.
-    void AjouterProtege(Cardinal ANumero) { FProteges.Ajouter(ANumero); }
-    bool EstModifiable(Cardinal ANumero) const override { return !FProteges.Contient(ANumero); }
-    bool EstSupprimable(Cardinal ANumero) const override { return !FProteges.Contient(ANumero); }
+    void AjouterProtege(Cardinal ANumero) { FProteges.Valeur.Add(ANumero); }
+    bool EstModifiable(Cardinal ANumero) const override { return !FProteges.Valeur.Contains(ANumero); }
+    bool EstSupprimable(Cardinal ANumero) const override { return !FProteges.Valeur.Contains(ANumero); }
     void Vider() override;
 
 private:
-    TArticlesProteges FProteges{*this};
+    EtatXi<TypeEnsembleCardinal> FProteges{*this};
     EtatXi<Cardinal> FNumeroSuperUtilisateur{*this};
     EtatXi<Cardinal> FNumeroInvite{*this};
 };

@@ -10,6 +10,7 @@ import banc
 import client_web as web
 import pont_cas
 from client_web import Client, element, erreur, signature, valeur
+from users.preferences import flux_de_preferences as stockees
 
 DIX_MO = 10 * 1024 * 1024
 DROITS = "Vos droits sont insuffisants pour effectuer cette saisie."
@@ -272,6 +273,42 @@ class Saisies(Faculte):
     def test_une_secretaire_sans_preferences_recoit_celles_par_defaut(self):
         secretaire = self.secretaire_sans_reglages()
         self.assertEqual(noms(issue(secretaire, secretaire.appeler("DemandeParametreUtilisateur"))), ["MessageErreur", "Parametres"])
+
+
+class Preferences(Faculte):
+    """Those that the data server keeps for the secretary: they hide a teacher, and differ from the defaults."""
+
+    def flux(self, version):
+        valeurs = stockees.choisir(version, 0)
+        valeurs.update(AfficherSemainesCalendaires=False, FiltrageDonneesActif=True, etatPose=1, HoraireVisibleEcranZod=[4, 12])
+        flux = stockees.preferences(version, valeurs)
+        stockees.ecrire_les_tables(flux, version, enseignant=int(self.ident))
+        return bytes(flux)
+
+    def recevoir(self, flux):
+        """A new session, and the answer to its request."""
+        fichier = self.dossier / "preferences"
+        fichier.write_bytes(flux)
+        self.donnees.commander("preferences", self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"], fichier)
+        secretaire = self.secretaire_sans_reglages()
+        return secretaire, issue(secretaire, secretaire.appeler("DemandeParametreUtilisateur"))
+
+    def test_celles_de_la_secretaire_reglent_sa_session(self):
+        # Older ones have no hours of their own.
+        toutes = "[0,4,8,12,16,20,24,28,32,36,40]"
+        for version, heures in ((8, 0, 4, 0), toutes), ((9, 0, 5, 0), toutes), (stockees.COURANTE, "[4,12,40]"):
+            with self.subTest(version):
+                secretaire, reponse = self.recevoir(self.flux(version))
+                self.assertEqual(noms(reponse), ["Parametres"])
+                attendus = {"ConserverNumerosCalendaires": "false", "EtatPourCoursPoseManuellement": "1", "HorairesGrille": heures}
+                self.assertEqual({nom: reponse.findtext(f".//{nom}") for nom in attendus}, attendus)
+                self.assertEqual(secretaire.chercher(web.ENSEIGNANT, "Marchand"), {})
+
+    def test_d_un_flux_coupe_il_reste_ce_qui_a_ete_lu(self):
+        secretaire, reponse = self.recevoir(self.flux(stockees.COURANTE)[:500])
+        self.assertEqual(noms(reponse), ["MessageErreur", "Parametres"])
+        self.assertEqual(reponse.findtext(".//ConserverNumerosCalendaires"), "false")
+        self.assertTrue(secretaire.chercher(web.ENSEIGNANT, "Marchand"))
 
 
 class Journaux(Faculte):

@@ -10,6 +10,7 @@
 #include "users/network/ImplGestionBaseUtilisateurs.h"
 #include "users/network/ImplInstanciateurBaseUTI.h"
 #include "users/network/NetBaseUtilisateurs.h"
+#include "users/network/NetXiBaseUtilisateurs.h"
 #include "users/network/OrdresModificationBaseUtilisateurs.h"
 
 namespace {
@@ -161,6 +162,22 @@ TEST_F(BaseUtilisateursEnReseau, UnFluxCoupeEchoue) {
     for (Int64 taille = flux.Taille() - 1; taille >= 0; taille -= 97) {
         flux.DefinirTaille(taille);
         EXPECT_THROW(GetGestionNetBaseUtilisateurs()->LireDepuisFlux(flux, false), Exception) << taille;
+    }
+}
+
+TEST_F(BaseUtilisateursEnReseau, LEtatDUneAutreTableEstRefuse) {
+    const std::pair<Trame, Chaine> tous[] = {{Trame() << 0x01020304 << 2, u""},
+                                             {Trame() << 0x01020305, u"décalage"},
+                                             {Trame() << 0x01020304 << 3, u"décalage entre nombre d'articles"}};
+    for (const auto& [etat, attendu] : tous) {
+        TFluxMemoire flux(etat.Contenu);
+        Chaine message;
+        try {
+            LireEtat(Serveur->GetBaseXi()->Xi<TXiUtilisateur>(), *CreerUnique<TBinaryFormatter>(flux));
+        } catch (const Exception& e) {
+            message = e.Message();
+        }
+        EXPECT_EQ(message, attendu);
     }
 }
 

@@ -287,8 +287,8 @@ def attendues(version, ecrites):
     return valeurs
 
 
-def ecrire_les_tables(flux, version):
-    """What follows the preferences in the stream that the data server keeps. It hides a subject, and calendar 5."""
+def ecrire_les_tables(flux, version, enseignant=INCONNU):
+    """What follows the preferences in the stream that the data server keeps. It hides a subject, a teacher and calendar 5."""
 
     def visibilites(*lignes):
         flux.cardinal(len(lignes)).cardinal(8)
@@ -300,7 +300,7 @@ def ecrire_les_tables(flux, version):
         flux.cardinal(1).cardinal(INCONNU).booleen(True).brut(b"\3" * avec_ensemble)
     flux.cardinal(1).cardinal(0).cardinal(22).chaine("ColMatiereSM").octet(3).chaine("Mat.").chaine("Matière").entier(1).cardinal(0).reserve(8)
     visibilites((MATIERE, False), (INCONNU, False))
-    flux.cardinal(1).cardinal(8).cardinal(INCONNU).cardinal(0).booleen(False)  # a resource also has its kind
+    flux.cardinal(1).cardinal(8).cardinal(enseignant).cardinal(0).booleen(False)  # a resource also has its kind
     for depuis in (), (8, 0, 4), (8, 0, 4), (8, 0, 5), V9:
         if version >= depuis:
             visibilites((INCONNU, True))
@@ -308,10 +308,15 @@ def ecrire_les_tables(flux, version):
         visibilites((3, True), (5, False), (INCONNU, False))
 
 
-def ecrire(nom, version, valeurs):
+def preferences(version, valeurs):
     flux = Ecrivain().cardinal(MARQUE).brut(struct.pack("<4I", *version))
     for element, forme in disposition(version):
         forme.ecrire(flux, valeurs[element])
+    return flux
+
+
+def ecrire(nom, version, valeurs):
+    flux = preferences(version, valeurs)
     pathlib.Path(f"{nom}.flux").write_bytes(bytes(flux))
     ecrire_les_tables(flux, version)
     pathlib.Path(f"{nom}.entier").write_bytes(bytes(flux))

@@ -41,6 +41,18 @@ TEST_F(TablesUtilisateurs, PersonneNEstSuperviseurTantQuIlNEstPasTrouve) {
     EXPECT_TRUE(Utilisateurs.EstSupprimable(Superviseur));
 }
 
+TEST_F(TablesUtilisateurs, LaProtectionRevientAvecLesArticles) {
+    Utilisateurs.InitTrans();
+    Utilisateurs.SupprimerArticle(Superviseur);
+    Utilisateurs.SetUtilisateursInitiaux(0, Invite);
+    Utilisateurs.Rollback();
+    EXPECT_TRUE(Utilisateurs.EstSuperUtilisateur(Superviseur));
+    EXPECT_FALSE(Utilisateurs.EstModifiable(Superviseur));
+
+    Utilisateurs.Vider();
+    EXPECT_TRUE(Utilisateurs.EstModifiable(Invite));
+}
+
 TEST_F(TablesUtilisateurs, UnLoginSeTrouveQuelleQueSoitSaCasse) {
     EXPECT_EQ(Utilisateurs.ChercherParLogin(u" Claire "), Claire);
     EXPECT_EQ(Utilisateurs.ChercherParLogin(u"clair"), 0u);

@@ -60,6 +60,9 @@ class Pupitre:
     def deposer(self, genre, chemin, source):
         return {"ident": self._doublure.planning.deposer(int(genre), chemin, pathlib.Path(source).read_bytes())}
 
+    def preferences(self, utilisateur, source):
+        self._doublure.preferences[int(utilisateur)] = pathlib.Path(source).read_bytes()
+
     def regler(self, chemin, valeur):
         publication.regler(self._doublure.planning, chemin, valeur=valeur)
 

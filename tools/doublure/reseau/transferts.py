@@ -99,11 +99,13 @@ def _flux_complet(connexion, image):
 
 
 def _produire_des_parametres(ordre):
-    """Nobody has any: an empty stream, and no description."""
+    """An empty stream for a user who has none, and never a description."""
     contenu = ordre.contenu
-    ordre.etape("parametres", genre=contenu.octet(), utilisateur=contenu.cardinal(), etendu=contenu.cardinal(),
-                base=contenu.cardinal(), identifiant=contenu.chaine())
-    return zlib.compress(bytes(Ecrivain().flux(b""))), Ecrivain().classe(None)
+    demande = dict(genre=contenu.octet(), utilisateur=contenu.cardinal(), etendu=contenu.cardinal(), base=contenu.cardinal(),
+                   identifiant=contenu.chaine())
+    ordre.etape("parametres", **demande)
+    preferences = ordre.doublure.preferences.get(demande["utilisateur"], b"")
+    return zlib.compress(bytes(Ecrivain().flux(preferences))), Ecrivain().classe(None)
 
 
 _PRODUCTEURS = {
