@@ -134,6 +134,12 @@ class Essai(unittest.TestCase):
         elements = "".join(f"<{nom}>{valeur}</{nom}>" for nom, valeur in {"PORT": 0, **reglages}.items())
         (self.dossier / "sylvaro.xcfg").write_text(f'<ROOT><PARAMETRESSERVEURHTTP VERSION="1">{elements}</PARAMETRESSERVEURHTTP></ROOT>')
 
+    def inscrire_au_registre(self, cle, **valeurs):
+        """Whole numbers in the machine's registry, before anything else has written to it."""
+        contenu = "".join(f'<Valeur Nom="{nom}" Entier="{valeur}" />' for nom, valeur in valeurs.items())
+        (self.dossier / "ProgramData").mkdir()
+        (self.dossier / "ProgramData/Registre.xml").write_text(f'<Registre><Cle Chemin="{cle}">{contenu}</Cle></Registre>')
+
     def choisir(self, fichier, options):
         """Before the server starts: Boolean options, by their names in that file."""
         lignes = "".join(f'<Boolean nom="{nom}" val="{int(valeur)}"/>' for nom, valeur in options.items())
@@ -153,6 +159,13 @@ class Essai(unittest.TestCase):
     def identifier(self, login="SERVEURWEB", mot_de_passe="PUBLICATION", *commutateurs):
         subprocess.run([programme(), "-EnregistrerIdentite", *commutateurs], input=f"{login}\n{mot_de_passe}\n", text=True,
                        env=environnement(self.dossier), check=True, capture_output=True)
+
+    def regler_smtp(self, smtp, mot_de_passe="", **reglages):
+        """Before the server starts: its mail goes to that `ServeurSmtp`."""
+        reglages = {"NomServeur": "localhost", "PortIpServeur": smtp.port, "NomExpediteur": "Lettres", "AdresseExpediteur": "edt@fac.test",
+                    **reglages}
+        subprocess.run([programme(), "-ParametresSmtp", *(mot for nom, valeur in reglages.items() for mot in (f"-{nom}", str(valeur)))],
+                       input=mot_de_passe + "\n", text=True, env=environnement(self.dossier), check=True, capture_output=True)
 
     def serveur(self, *commutateurs, commande=None):
         serveur = Serveur(self.dossier, [*(commande or [programme()]), *commutateurs])

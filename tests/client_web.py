@@ -8,11 +8,11 @@ Answers are XML elements. A refusal of the session itself raises `Refus`. The cl
 answer whose frame, numbers or root aren't exactly the protocol's fails the test that meets it.
 """
 
+import array
 import datetime
 import hashlib
 import http.client
 import re
-import struct
 import time
 import urllib.parse
 from xml.etree import ElementTree
@@ -94,13 +94,14 @@ def _aes(cle):
 
 
 def _unites(texte):
-    octets = texte.encode("utf-16-le", "surrogatepass")
-    return struct.unpack(f"<{len(octets) // 2}H", octets)
+    return array.array("H", texte.encode("utf-16-le", "surrogatepass"))
 
 
 def _decaler(texte, sens):
-    unites = [(unite + sens * (1 + rang % 2)) & 0xFFFF for rang, unite in enumerate(_unites(texte))]
-    return struct.pack(f"<{len(unites)}H", *unites).decode("utf-16-le", "surrogatepass")
+    unites = _unites(texte)
+    for rang, pas in enumerate((sens, 2 * sens)):
+        unites[rang::2] = array.array("H", [(unite + pas) & 0xFFFF for unite in unites[rang::2]])
+    return unites.tobytes().decode("utf-16-le", "surrogatepass")
 
 
 # XML. Requests are built as texts, so that a test can join them, or spoil them.
@@ -208,7 +209,10 @@ class Client:
 
     def requete(self, fonction, *contenu, **valeurs):
         """The path and the fields of the next call."""
-        document = element(fonction, *contenu, *(valeur(nom, donnee) for nom, donnee in valeurs.items()))
+        return self.requete_brute(fonction, element(fonction, *contenu, *(valeur(nom, donnee) for nom, donnee in valeurs.items())))
+
+    def requete_brute(self, fonction, document):
+        """The same for any text."""
         # Shifted, these characters could become halves of a pair, which UTF-8 can't carry.
         document = re.sub("[\ud7fe-\U0010ffff]", lambda caractere: f"&#{ord(caractere[0])};", document)
         ordre = chiffrer(str(self.ordre + 1), self.cle)

@@ -98,6 +98,7 @@ void TGestionCacheNetBase::EcrireCache(TNetBase& ANetBase, const Ref<IProgressio
         TFluxMemoire flux;
         ANetBase.EcrireFlux(CreerUnique<TBinaryFormatter>(flux).get(), AProgression);
         VueOctets sansSaLongueur = VueOctets(flux.Contenu()).subspan(sizeof(Integer));
+        SupprimerRemplacementsInacheves(chemin);
         RemplacerFichier(chemin, ChiffrerCache(sansSaLongueur, Cle()), Lecteurs::Proprietaire);
     } catch (...) {
         JournaliserAnomalieBase(RS_NonEcrit.Formater(chemin), MessageExceptionCourante());

@@ -26,6 +26,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr std::size_t OctetsSuffixeProvisoire = 8;
+
 std::string AvecBarre(std::string ADossier) {
     if (!ADossier.ends_with('/'))
         ADossier += '/';
@@ -265,7 +267,7 @@ void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs)
         natif = cible.string();
     std::string dossier = natif.substr(0, natif.rfind('/') + 1);
     fs::create_directories(dossier, ignoree);
-    Byte hasard[8];
+    Byte hasard[OctetsSuffixeProvisoire];
     RemplirAleatoire(hasard);
     std::string provisoire = natif + '.' + EnUtf8(OctetsEnHexa(hasard));
     bool pourTous = ALecteurs == Lecteurs::Tous;
@@ -297,6 +299,13 @@ void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs)
     // The new name itself must reach the disk.
     TDescripteur contenant(open(dossier.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
     fsync(contenant.Numero());
+}
+
+void SupprimerRemplacementsInacheves(VueChaine AChemin) {
+    const Chaine dossier(DossierDe(AChemin));
+    const Chaine masque = Chaine(NomDeFichier(AChemin)) + u'.' + Chaine(2 * OctetsSuffixeProvisoire, u'?');
+    for (const EntreeDossier& entree : ListerDossier(dossier, masque))
+        SupprimerFichier(dossier + entree.Nom);
 }
 
 Chaine MettreDeCote(VueChaine AChemin, VueChaine ARaison) {

@@ -74,6 +74,9 @@ enum class Lecteurs { Tous, Proprietaire };
 // Writes aside, syncs and renames, so that either the old content or the new one is there, whole. Makes the folder where it is
 // missing. Raises EWriteError or EFOpenError.
 void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs = Lecteurs::Tous);
+// Removes what programs that were killed while they replaced that file have left beside it. It reads the whole folder, and
+// makes a replacement that is under way fail.
+void SupprimerRemplacementsInacheves(VueChaine AChemin);
 
 // Gives a damaged file another name, which tells when, and logs it with the reason; answers that name, empty when it couldn't
 // be renamed.

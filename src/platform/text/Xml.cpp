@@ -8,7 +8,8 @@
 #include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(Xml, MalForme, u"XML mal formé, à l'octet %d");
-TEXTE_TRADUISIBLE(Xml, Refuse, u"XML refusé : caractère interdit, trop de niveaux ou plusieurs racines");
+TEXTE_TRADUISIBLE(Xml, Refuse,
+                  u"XML refusé : caractère interdit, attribut répété, trop de niveaux ou plusieurs racines");
 TEXTE_TRADUISIBLE(Xml, Nom, u"\"%s\" n'est pas un nom XML");
 TEXTE_TRADUISIBLE(Xml, PasUnTexte, u"L'élément \"%s\" ne contient pas qu'un texte");
 TEXTE_TRADUISIBLE(Xml, XPath, u"Le chemin XPath \"%s\" est incorrect");
@@ -42,12 +43,18 @@ class TVerificateur : public pugi::xml_tree_walker {
 public:
     bool for_each(pugi::xml_node& ANoeud) override {
         bool correct = depth() < ProfondeurMax && EstCorrect(ANoeud.name()) && EstCorrect(ANoeud.value());
-        for (pugi::xml_attribute attribut : ANoeud.attributes())
+        FAttributs.clear();
+        for (pugi::xml_attribute attribut : ANoeud.attributes()) {
             correct = correct && EstCorrect(attribut.name()) && EstCorrect(attribut.value());
-        return correct;
+            FAttributs.push_back(attribut.name());
+        }
+        std::ranges::sort(FAttributs);
+        return correct && std::ranges::adjacent_find(FAttributs) == FAttributs.end();
     }
 
 private:
+    std::vector<std::string_view> FAttributs;
+
     static bool EstCorrect(std::string_view ATexte) {
         bool ascii = true;
         for (char c : ATexte) {
@@ -57,6 +64,8 @@ private:
         }
         if (ascii)
             return true;
+        if (ATexte.find("\uFFFE") != ATexte.npos || ATexte.find("\uFFFF") != ATexte.npos)
+            return false;
         UErrorCode erreur = U_ZERO_ERROR;
         u_strFromUTF8(nullptr, 0, nullptr, ATexte.data(), int(ATexte.size()), &erreur);
         return erreur == U_BUFFER_OVERFLOW_ERROR;

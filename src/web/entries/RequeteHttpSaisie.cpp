@@ -1,10 +1,12 @@
 #include "web/entries/RequeteHttpSaisie.h"
 
 #include "platform/text/Texte.h"
+#include "platform/text/XmlElementaire.h"
 #include "platform/time/Horloge.h"
 #include "web/entries/TraitementReponseSaisie.h"
 
 TEXTE_TRADUISIBLE(RequeteHttpSaisie, DroitsInsuffisants, u"Vos droits sont insuffisants pour effectuer cette saisie.");
+TEXTE_TRADUISIBLE(RequeteHttpSaisie, Illisible, u"Cette saisie est illisible.");
 TEXTE_TRADUISIBLE(RequeteHttpSaisie, ServeurOccupe, u"Le serveur est occupé, veuillez recommencer.");
 
 // The queue counts its entries, not their sizes.
@@ -47,8 +49,12 @@ void TRequeteHttpSaisie::SignerSaisie(const TAppelHttp& AAppel) const {
                                                 session.GenreUtilisateur());
 }
 
+// The data server must read in it what the checks have read, the stamp first of all.
 Chaine TRequeteHttpSaisie::TexteDuDocument(const TAppelHttp& AAppel) {
-    return DeUtf8(AAppel.Requete.EnXml());
+    const std::string xml = AAppel.Requete.EnXml();
+    if (!EstXmlElementaire(xml))
+        throw Exception(RS_Illisible);
+    return DeUtf8(xml);
 }
 
 std::unique_ptr<TDialogueServeurHttpServeur> TRequeteHttpSaisie::CreerTraitementReponseSaisie(

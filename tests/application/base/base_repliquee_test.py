@@ -99,6 +99,15 @@ class Copie(Essai):
             self.assertEqual(self.charger_puis_arreter(doublure), ["tout"])
         self.assertEqual(self.charger_puis_arreter(doublure), ["PARAMETRES"])
 
+    def test_ce_qu_une_ecriture_interrompue_a_laisse_est_retire(self):
+        doublure = self.doublure()
+        self.charger_puis_arreter(doublure)
+        inacheve, copie = (self.cache().with_suffix(suffixe) for suffixe in (".cnb.0123456789ABCDEF", ".cnb.copie"))
+        inacheve.touch()
+        copie.touch()
+        self.charger_puis_arreter(doublure)
+        self.assertEqual((inacheve.exists(), copie.exists()), (False, True))
+
     def test_l_exemple_se_charge_sans_anomalie_et_se_recrit_a_l_identique(self):
         doublure = self.doublure("--source", "faculte")
         self.assertEqual([self.charger_puis_arreter(doublure) for _ in range(2)], [["tout"], ["PARAMETRES"]])

@@ -44,12 +44,6 @@ def serveur_d_essai(nom):
 
 
 class Essai(banc.Essai):
-    def regler(self, cle, **valeurs):
-        """The machine's registry, before anything else has written to it."""
-        contenu = "".join(f'<Valeur Nom="{nom}" Entier="{valeur}" />' for nom, valeur in valeurs.items())
-        (self.dossier / "ProgramData").mkdir()
-        (self.dossier / "ProgramData/Registre.xml").write_text(f'<Registre><Cle Chemin="{cle}">{contenu}</Cle></Registre>')
-
     def demarrer(self, *commandes, **options):
         """The stand-in, told what to do wrong, and a server on its way to it."""
         doublure = self.doublure(*(mot for commande in commandes for mot in ("-c", commande)))
@@ -164,7 +158,7 @@ class Identite(Essai):
         self.assertEqual(doublure.tous("accueil"), [])
 
     def test_le_mot_de_passe_ne_se_voit_nulle_part(self):
-        self.regler("Software\\Orvane\\Traces", Reseau=9, EtatsClient=2, DebugME=1)
+        self.inscrire_au_registre("Software\\Orvane\\Traces", Reseau=9, EtatsClient=2, DebugME=1)
         fichier = self.dossier / "ailleurs"
         self.identifier("serveurweb", "publication", "-FichierIdentite", fichier)
         self.assertEqual(fichier.stat().st_mode & 0o777, 0o600)
@@ -202,7 +196,7 @@ class Refus(Essai):
         self.assertEqual((len(doublure.tous("identification")), serveur.compter(ECHEC)), (1, 1))
 
     def test_chaque_echec_a_sa_ligne_et_ne_publie_rien(self):
-        self.regler("Software\\Orvane\\Sylvaro\\Serveur Http\\Connexion", **{"Delai de reponse": 2})
+        self.inscrire_au_registre("Software\\Orvane\\Sylvaro\\Serveur Http\\Connexion", **{"Delai de reponse": 2})
         for commande, ligne in [
             ("toujours accueil muet", "n'a pas répondu en 2 s.* 1 s"),
             ("toujours authentification muet", "n'a pas répondu en 2 s.* 1 s"),

@@ -4,7 +4,6 @@ import email.policy
 import html
 import json
 import re
-import subprocess
 import threading
 import time
 
@@ -61,10 +60,7 @@ class Courriers(banc.Essai):
             self.creer("RELATIONANNULATIONCOURSRESSOURCE", NumeroAnnulationCours=annulation, NumeroRessource=ressource, DomaineRelation=[ANNULEE])
 
     def regler_smtp(self, smtp, **reglages):
-        reglages = {"NomServeur": "localhost", "PortIpServeur": smtp.port, "NomExpediteur": "Lettres", "AdresseExpediteur": "edt@fac.test",
-                    "TousEnCopieCachee": 0, **reglages}
-        subprocess.run([banc.programme(), "-ParametresSmtp", *(mot for nom, valeur in reglages.items() for mot in (f"-{nom}", str(valeur)))],
-                       input=MOT_DE_PASSE + "\n", text=True, env=banc.environnement(self.dossier), check=True, capture_output=True)
+        super().regler_smtp(smtp, MOT_DE_PASSE, **{"TousEnCopieCachee": 0, **reglages})
 
     def ouvrir(self, smtp=None, **reglages):
         if smtp:

@@ -3,7 +3,6 @@
 import email
 import http.server
 import json
-import subprocess
 import threading
 import urllib.parse
 
@@ -232,9 +231,7 @@ class Saisies(Faculte):
 
     def test_un_courrier_previent_d_une_annulation(self):
         smtp = ServeurSmtp()
-        subprocess.run([banc.programme(), "-ParametresSmtp", "-NomServeur", "localhost", "-PortIpServeur", str(smtp.port),
-                        "-NomExpediteur", "Sciences", "-AdresseExpediteur", "edt@fac.test"],
-                       input="\n", text=True, env=banc.environnement(self.dossier), check=True, capture_output=True)
+        self.regler_smtp(smtp, NomExpediteur="Sciences")
         self.ouvrir()
         enseignante = self.entrer("enseignant")
         enseignante.aller("#/0/24")

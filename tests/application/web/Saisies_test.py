@@ -105,6 +105,14 @@ class Saisies(Faculte):
         self.assertEqual(self.courriel(camille).findtext("MessageErreur/ModeExclusif"), "true")
         self.assertEqual(self.donnees.tous("saisie"), [])
 
+    def test_ce_que_le_serveur_de_donnees_lirait_autrement_ne_part_pas(self):
+        for contenu in '<_Signature_ xmlns="a"/>', "<x:a/>", '<a xmlns:x=""/>', "<a×/>", "<?a:b c?>":
+            self.assertEqual(erreur(envoyer(self.helene, "SaisieInfosPerso", contenu)), "Cette saisie est illisible.", contenu)
+        for contenu in '<Eleve N="0" N="32003"/>', "&#xFFFE;":
+            self.assertIn("XML refus", self.helene.poster(*self.helene.requete("SaisieInfosPerso", contenu)))
+        self.assertEqual(noms(issue(self.helene, self.courriel(self.helene))), ["MessageSucces"])
+        self.assertEqual(len(self.donnees.tous("saisie")), 1)
+
     def test_chaque_espace_a_ses_regles_de_mot_de_passe(self):
         camille, joel = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant"), self.entrer(web.APPARITEUR, "joel.rabier", "appariteur")
         mobile, secretaire = self.entrer(web.MOBILE_ETUDIANTS, "camille.martin", "etudiant"), self.secretaire_sans_reglages()

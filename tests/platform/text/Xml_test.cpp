@@ -44,7 +44,8 @@ TEST(Xml, UnDocumentMalFormeEstRefuse) {
         ferme += "</a>";
     for (const std::string& xml :
          {std::string(), std::string("texte"), std::string("<a>"), std::string("<a/><b/>"), std::string("<a>\xE9</a>"),
-          std::string("<\xE9/>"), std::string("<a b='&#1;'/>"), profond, ferme})
+          std::string("<\xE9/>"), std::string("<a b='&#1;'/>"), std::string("<a>&#xFFFE;</a>"),
+          std::string("<a N='1' G='0' N='2'/>"), profond, ferme})
         EXPECT_THROW(document.Lire(OctetsDe(xml)), EErreurXml) << xml.substr(0, 20);
     EXPECT_FALSE(document.Noeud().PremierEnfant());
 

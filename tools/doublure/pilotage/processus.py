@@ -1,5 +1,7 @@
 """The stand-in as a child process, for the Python programs that drive it."""
 
+import collections
+import heapq
 import pathlib
 import shlex
 import subprocess
@@ -17,7 +19,7 @@ class Processus:
     def __init__(self, *options, delai=60):
         self.rapports = []
         self._delai = delai
-        self._lus = set()
+        self._non_lus = collections.defaultdict(list)  # by verb, ranks in `rapports`
         self._fini = False
         self._nouveau = threading.Condition()
         self._processus = subprocess.Popen([sys.executable, _PAQUET, "servir", *map(str, options)], stdin=subprocess.PIPE,
@@ -27,10 +29,10 @@ class Processus:
         try:
             self.pret = self.attendre("pret")
         except BaseException:
-            self._processus.kill()
-            self.arreter()
+            self.tuer()
             raise
-        self._lus.update(rang for rang, (verbe, _) in enumerate(self.rapports) if verbe in ("ok", "erreur"))
+        self._non_lus["ok"].clear()
+        self._non_lus["erreur"].clear()
 
     def __enter__(self):
         return self
@@ -58,7 +60,7 @@ class Processus:
             rang = self._chercher(verbes, details)
             if rang is None:
                 raise TimeoutError(f"la doublure n'a pas dit {' ni '.join(verbes)} {details or ''} ; fautes : {self.tous('faute')}")
-            self._lus.add(rang)
+            self._non_lus[self.rapports[rang][0]].remove(rang)
             return self.rapports[rang][1]
 
     def tous(self, verbe):
@@ -71,16 +73,23 @@ class Processus:
         self._processus.stdout.close()
         return self._processus.wait()
 
+    def tuer(self):
+        """What it has reported can still be read."""
+        self._processus.kill()
+        self.arreter()
+
     def _chercher(self, verbes, attendus):
-        for rang, (verbe, details) in enumerate(self.rapports):
-            if verbe in verbes and rang not in self._lus and all(details.get(nom) == str(v) for nom, v in attendus.items()):
+        for rang in heapq.merge(*(self._non_lus[verbe] for verbe in verbes)):
+            if all(self.rapports[rang][1].get(nom) == str(v) for nom, v in attendus.items()):
                 return rang
         return None
 
     def _lire(self):
         for ligne in self._processus.stdout:
             with self._nouveau:
-                self.rapports.append(rapport.lire(ligne))
+                verbe, details = rapport.lire(ligne)
+                self._non_lus[verbe].append(len(self.rapports))
+                self.rapports.append((verbe, details))
                 self._nouveau.notify_all()
         with self._nouveau:
             self._fini = True

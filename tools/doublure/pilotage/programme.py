@@ -35,7 +35,7 @@ def _analyseur():
     hasard.add_argument("--date", type=datetime.date.fromisoformat, default=datetime.date.today(), help="aujourd'hui, AAAA-MM-JJ")
     hasard.add_argument("--graine", type=int, default=1)
     source = argparse.ArgumentParser(add_help=False, parents=[hasard])
-    source.add_argument("--source", default="faculte", help="essai, socle, faculte, grande, ou le chemin d'un fichier de planning")
+    source.add_argument("--source", default="faculte", help="essai, socle, faculte, moyenne, grande, ou le chemin d'un fichier de planning")
     ports = argparse.ArgumentParser(add_help=False)
     ports.add_argument("--controleur", type=int, default=0, metavar="PORT")
     ports.add_argument("--serveur", type=int, default=0, metavar="PORT")

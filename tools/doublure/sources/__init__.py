@@ -16,6 +16,8 @@ def construire(source, aujourd_hui, graine):
             return essai.construire()
         case "faculte":
             return Faculte(aujourd_hui, graine)
+        case "moyenne":
+            return grande.construire(aujourd_hui, graine, classes=25)
         case "grande":
             return grande.construire(aujourd_hui, graine)
     return fichier.construire(source, aujourd_hui)

@@ -26,11 +26,11 @@ _NIVEAUX = ("L1", "L2", "L3", "M1", "M2")
 _ENSEIGNEMENTS = ("fondements", "méthodes", "approfondissement", "projet", "séminaire")
 
 
-def construire(aujourd_hui, graine):
+def construire(aujourd_hui, graine, classes=_CLASSES):
     grille = Grille(premier_lundi(aujourd_hui, _SEMAINE_COURANTE), jours=(1, 2, 3, 4, 5))
     universite = Scolarite("Université", "Université de Grand-Valmont", grille)
-    campus = Campus(universite, random.Random(graine))
-    for rang, (discipline, niveau) in zip(range(_CLASSES), itertools.cycle(itertools.product(_DISCIPLINES, _NIVEAUX))):
+    campus = Campus(universite, random.Random(graine), classes)
+    for rang, (discipline, niveau) in zip(range(classes), itertools.cycle(itertools.product(_DISCIPLINES, _NIVEAUX))):
         campus.ouvrir_une_classe(rang, discipline, niveau)
     universite.acces += [Acces(Espace.ETUDIANTS, next(iter(universite.planning["ELEVE"]))["IdentifiantConnexion"], "etudiant"),
                          Acces(Espace.ENSEIGNANTS, "marchand", "enseignant"), Acces(Espace.APPARITEUR, "appariteur1", "appariteur")]
@@ -40,7 +40,7 @@ def construire(aujourd_hui, graine):
 class Campus:
     """Each class has its own teachers and a course in every slot; the rooms turn, so that no two classes meet in one."""
 
-    def __init__(self, universite, hasard):
+    def __init__(self, universite, hasard, classes):
         self._universite = universite
         self._hasard = hasard
         self._personnes = noms.personnes(hasard)
@@ -48,7 +48,7 @@ class Campus:
         self._types = [universite.type_de_cours(*genre) for genre in (("CM", "#7FB2F0"), ("TD", "#8FD3A8"))]
         self._salles = [universite.salle(f"Salle {code}", code, places=80) for code in map(_code_de_salle, range(_SALLES))]
         self._professeurs = [universite.professeur("Mme", "Hélène", "Marchand", "marchand", "enseignant")]
-        for personne in itertools.islice(self._personnes, _CLASSES * _PROFESSEURS_PAR_CLASSE - 1):
+        for personne in itertools.islice(self._personnes, classes * _PROFESSEURS_PAR_CLASSE - 1):
             self._professeurs.append(universite.professeur(personne.civilite, personne.prenom, personne.nom, personne.login, "enseignant"))
         for rang, debut in enumerate(range(0, _SALLES, _SALLES_PAR_APPARITEUR), 1):
             personne = next(self._personnes)

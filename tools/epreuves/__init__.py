@@ -1,0 +1,1 @@
+"""What tools/pannes and tools/malmener are made of."""
