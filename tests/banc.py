@@ -58,6 +58,17 @@ def semaines(domaine):
     return {semaine for plage in plages for semaine in range(int(plage[0]), int(plage[-1]) + 1)}
 
 
+def echanger(connexion, chemin, corps=None, entetes=None):
+    """The whole answer: `status`, `headers` and `corps`. The connection is then closed."""
+    try:
+        connexion.request("GET" if corps is None else "POST", chemin, corps, entetes or {})
+        reponse = connexion.getresponse()
+        reponse.corps = reponse.read()
+        return reponse
+    finally:
+        connexion.close()
+
+
 class Serveur:
     """`lignes` is its log so far, `port` where it answers."""
 
@@ -92,15 +103,7 @@ class Serveur:
         return reponse.status, reponse.corps
 
     def demander(self, chemin, corps=None, entetes=None):
-        """The whole answer: `status`, `headers` and `corps`."""
-        connexion = http.client.HTTPConnection("127.0.0.1", self.port, timeout=DELAI)
-        try:
-            connexion.request("GET" if corps is None else "POST", chemin, corps, entetes or {})
-            reponse = connexion.getresponse()
-            reponse.corps = reponse.read()
-            return reponse
-        finally:
-            connexion.close()
+        return echanger(http.client.HTTPConnection("127.0.0.1", self.port, timeout=DELAI), chemin, corps, entetes)
 
     def arreter(self):
         """By one signal. Answers the exit status."""

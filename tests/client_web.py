@@ -223,9 +223,25 @@ class Client:
     def poster(self, chemin, champs):
         if self.cas is not None:
             champs = {**champs, "parametresCAS": self.cas}
-        connexion = http.client.HTTPConnection("127.0.0.1", self.port, timeout=_DELAI)
+        return self._envoyer(chemin, _formulaire(champs), "application/x-www-form-urlencoded")
+
+    def televerser(self, contenu, nom="cours.pdf", saisie="s1", session=None):
+        """A file that was announced. The answer is its name when the server keeps it."""
+        ordre = chiffrer(str(self.ordre + 1), self.cle)
+        champs = {"NomFichier": masquer(nom, self.cle), "NumeroDeSession": session or self.numero, "NumeroOrdreCommunication": ordre,
+                  "IDFichier": "f1", "IDSaisie": saisie}
+        parties = [f'name="{champ}"\r\n\r\n{texte}'.encode() for champ, texte in champs.items()]
+        parties.append(b'name="fichier"; filename="x"\r\n\r\n' + contenu)
+        corps = b"".join(b"--limite\r\nContent-Disposition: form-data; " + partie + b"\r\n" for partie in parties) + b"--limite--\r\n"
+        return self.lire(self._envoyer(f"/uploadfichierz{self.numero:05}n{ordre}y", corps, "multipart/form-data; boundary=limite"))
+
+    def connexion(self):
+        return http.client.HTTPConnection("127.0.0.1", self.port, timeout=_DELAI)
+
+    def _envoyer(self, chemin, corps, type_mime):
+        connexion = self.connexion()
         try:
-            connexion.request("POST", chemin, _formulaire(champs), {"Content-Type": "application/x-www-form-urlencoded", **self.entetes})
+            connexion.request("POST", chemin, corps, {"Content-Type": type_mime, **self.entetes})
             return connexion.getresponse().read().decode()
         finally:
             connexion.close()

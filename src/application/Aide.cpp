@@ -20,6 +20,7 @@ TEXTE_TRADUISIBLE(Aide, Verbes,
                   u"Verbes :\r\n"
                   u"  -EnregistrerIdentite [-FichierIdentite F]\r\n"
                   u"                          demande le compte sous lequel se connecter, et le garde\r\n"
+                  u"  -EnregistrerCleENT      demande la clé partagée avec le pont CAS, et la garde\r\n"
                   u"  -ParametresSmtp [-NomServeur S ...] [-MotDePasse]\r\n"
                   u"                          montre ou modifie les paramètres d'envoi des e-mails\r\n"
                   u"  -TesterSmtp             les essaie, et montre le dialogue avec le serveur\r\n"

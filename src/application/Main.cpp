@@ -1,5 +1,6 @@
 #include "application/Aide.h"
 #include "application/ApplicationServeurHttp.h"
+#include "application/VerbeCleENT.h"
 #include "application/connection/IdentiteServeur.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "messaging/mail/VerbesSmtp.h"
@@ -8,7 +9,7 @@ int main(int argc, char** argv) {
     TCmdLine::Initialiser({argv, std::size_t(argc)});
     if (TraiterDemandeAide())
         return 0;
-    for (auto traiterVerbes : {TraiterVerbeIdentite, TraiterVerbesSmtp}) {
+    for (auto traiterVerbes : {TraiterVerbeIdentite, TraiterVerbeCleENT, TraiterVerbesSmtp}) {
         if (std::optional<Integer> code = traiterVerbes())
             return *code;
     }

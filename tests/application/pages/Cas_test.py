@@ -2,6 +2,7 @@
 
 import datetime
 import re
+import subprocess
 from xml.etree import ElementTree
 
 import banc
@@ -26,6 +27,15 @@ class Cas(banc.Essai):
             self.assertEqual(code_erreur(self.pont.initialiser(**requete)), code, requete)
         adresses = [url.get("L") for url in self.pont.initialiser().iter("Url")]
         self.assertEqual((len(adresses), adresses[1], adresses[3], adresses[6]), (10, "etudiant", None, "mobile.etudiant"))
+
+    def test_la_cle_se_donne_par_un_verbe(self):
+        donner = lambda cle: subprocess.run([banc.programme(), "-EnregistrerCleENT"], input=cle + "\n", encoding="utf-8",
+                                            env=banc.environnement(self.dossier), capture_output=True).returncode
+        self.regler(**pont_cas.REGLAGES)
+        self.assertEqual([donner(cle) for cle in ("Douze signés", "", "Treize signes")], [0, 1, 1])
+        _, web = self.publier()
+        self.assertEqual(donner("trop tard"), 1)
+        self.assertEqual(code_erreur(pont_cas.Pont(web).initialiser(test=crypter(pont_cas.TEXTE_DE_TEST, "Douze signés"))), 0)
 
     def test_sans_texte_convenu_la_cle_n_est_jamais_bonne(self):
         self.ouvrir(OPTIONSENT="")

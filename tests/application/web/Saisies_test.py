@@ -66,16 +66,6 @@ class Faculte(banc.Essai):
 
 
 class Saisies(Faculte):
-    def televerser(self, client, contenu, nom="cours.pdf", saisie="s1", session=None):
-        """What the server answers: the name of a file that it keeps."""
-        ordre = web.chiffrer(str(client.ordre + 1), client.cle)
-        champs = {"NomFichier": web.masquer(nom, client.cle), "NumeroDeSession": session or client.numero, "NumeroOrdreCommunication": ordre,
-                  "IDFichier": "f1", "IDSaisie": saisie}
-        parties = [f'name="{champ}"\r\n\r\n{texte}'.encode() for champ, texte in champs.items()] + [b'name="fichier"; filename="x"\r\n\r\n' + contenu]
-        corps = b"".join(b"--limite\r\nContent-Disposition: form-data; " + partie + b"\r\n" for partie in parties) + b"--limite--\r\n"
-        _, reponse = self.web.lire(f"/uploadfichierz{client.numero:05}n{ordre}y", corps, {"Content-Type": "multipart/form-data; boundary=limite"})
-        return client.lire(reponse.decode())
-
     def test_chaque_saisie_arrive_avec_la_seule_signature_du_serveur(self):
         fausse = element("_Signature_", element("Saisie", G=6), element("Espace", G=7), element("Utilisateur", G=6, N=-1))
         moi = signature(self.helene.moi, onglet=2)
@@ -149,14 +139,14 @@ class Saisies(Faculte):
     def test_un_fichier_annonce_arrive_entier_avec_sa_saisie(self):
         contenu = hashlib.shake_128().digest(DIX_MO)
         intrus = self.entrer(web.ENSEIGNANTS, "castel", "enseignant")
-        self.assertEqual(self.televerser(self.helene, b"sans annonce"), "")
+        self.assertEqual(self.helene.televerser(b"sans annonce"), "")
         for client in self.helene, intrus:
             client.appeler("AnnonceTransfertDeFichier", NomFichier="cours.pdf")
-        self.assertEqual(self.televerser(self.helene, contenu + b"!"), "")
-        self.assertEqual(self.televerser(self.helene, contenu), "cours.pdf")
-        self.assertEqual(self.televerser(self.helene, b"autre", nom="autre.pdf"), "")
-        self.assertEqual(self.televerser(intrus, b"sous le meme nom de saisie"), "cours.pdf")
-        self.assertRaises(web.Refus, self.televerser, intrus, b"dans sa session", session=self.helene.numero)
+        self.assertEqual(self.helene.televerser(contenu + b"!"), "")
+        self.assertEqual(self.helene.televerser(contenu), "cours.pdf")
+        self.assertEqual(self.helene.televerser(b"autre", nom="autre.pdf"), "")
+        self.assertEqual(intrus.televerser(b"sous le meme nom de saisie"), "cours.pdf")
+        self.assertRaises(web.Refus, intrus.televerser, b"dans sa session", session=self.helene.numero)
         self.helene.appeler("ConfirmationTransfertDeFichier")
 
         document = element("DocumentJoint", valeur("IDFichier", "f1"), N=-1, E=1, L="cours.pdf")
@@ -171,7 +161,7 @@ class Saisies(Faculte):
             client.appeler("AnnonceTransfertDeFichier", NomFichier="cours.pdf")
 
         def garde(client, saisie):
-            return bool(self.televerser(client, bytes(DIX_MO), saisie=saisie))
+            return bool(client.televerser(bytes(DIX_MO), saisie=saisie))
         self.assertEqual([garde(self.helene, f"s{rang}") for rang in range(13)], [True] * 12 + [False])
         self.web.attendre("120 Mo attendent déjà")
         self.assertEqual((garde(seconde, "s0"), garde(collegue, "s0")), (False, True))
@@ -197,7 +187,7 @@ class Saisies(Faculte):
     def test_un_document_revient_par_son_lien_et_suit_son_nom(self):
         nom, contenu = "Été C++.pdf", hashlib.shake_128().digest(100_000)
         self.helene.appeler("AnnonceTransfertDeFichier", NomFichier=nom)
-        self.televerser(self.helene, contenu, nom)
+        self.helene.televerser(contenu, nom)
         self.helene.appeler("ConfirmationTransfertDeFichier")
         issue(self.helene, envoyer(self.helene, "SaisieProgramme", element("DocumentJoint", valeur("IDFichier", "f1"), N=-1, E=1, L=nom), nom="s1"))
 
