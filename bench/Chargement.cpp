@@ -1,10 +1,12 @@
-// The stand-in's large sample, 40,000 students and 300,000 sessions: loading it, beside filling the same tables with
-// records that are ready, and writing it.
+// The stand-in's large sample, 40,000 students and 300,000 sessions: loading it, beside inflating it and filling the same
+// tables with records that are ready, and writing it.
 #include <benchmark/benchmark.h>
+#include <zlib.h>
 
 #include "../tests/Dossier.h"
 #include "../tests/netbase/forms/FichiersDeLaDoublure.h"
 #include "../tests/netbase/forms/PlanningStocke.h"
+#include "platform/codecs/Compression.h"
 
 namespace {
 
@@ -51,6 +53,16 @@ void RemplissageDirect(benchmark::State& AEtat) {
     });
 }
 
+void Decompression(benchmark::State& AEtat) {
+    const Octets compresse = CompresserZlib(GrandFichier());
+    for (auto _ : AEtat) {
+        uLongf taille = GrandFichier().size();
+        auto fichier = std::make_unique_for_overwrite<Byte[]>(taille);
+        if (uncompress(fichier.get(), &taille, compresse.data(), compresse.size()) != Z_OK)
+            AEtat.SkipWithError("uncompress");
+    }
+}
+
 void Ecriture(benchmark::State& AEtat) {
     PlanningStocke planning;
     Charger(planning);
@@ -62,6 +74,7 @@ void Ecriture(benchmark::State& AEtat) {
 
 BENCHMARK(Chargement)->Unit(benchmark::kMillisecond);
 BENCHMARK(RemplissageDirect)->Unit(benchmark::kMillisecond);
+BENCHMARK(Decompression)->Unit(benchmark::kMillisecond);
 BENCHMARK(Ecriture)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -16,6 +16,7 @@ import os
 import pathlib
 import re
 import signal
+import socket
 import subprocess
 import sys
 import tempfile
@@ -50,6 +51,18 @@ def attendre(condition):
             raise AssertionError("la condition n'est jamais venue")
         time.sleep(0.01)
     return valeur
+
+
+def port_libre(genre=socket.SOCK_STREAM):
+    """For a program that can't take one by itself."""
+    with socket.socket(type=genre) as prise:
+        prise.bind(("127.0.0.1", 0))
+        return prise.getsockname()[1]
+
+
+def ecoute(port):
+    with socket.socket() as prise:
+        return prise.connect_ex(("127.0.0.1", port)) == 0
 
 
 def semaines(domaine):

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "export/CleUnique.h"
-#include "export/FuseauHoraire.h"
 #include "foundation/text/ChainesUtiles.h"
 #include "objects/parameters/ParametresSy_LibelleHeure.h"
 #include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/establishment/TableSy_JourFerie.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
@@ -50,6 +50,16 @@ TDateTime HeureDeLaPlace(TypePositionPlage APosition, Integer APlaceDuJour) {
 TypeEnsembleCardinal SitesVusDe(Cardinal ARessource, Cardinal ACours, TypeDomaine ASemaine) {
     bool estSalle = XiSy<TXiRessource>().GenreRessource(ARessource) == Salle;
     return TRequetesSites().ListeSitesPourSalle(ACours, ARessource, ASemaine, estSalle);
+}
+
+TypeDomaine SemainesAuxMemesRessources(Cardinal ACours, Cardinal ASemaine) {
+    const auto& relations = XiSy<TXiRelationCours>();
+    TypeDomaine semaines = DomaineAnnee;
+    for (Cardinal numero : relations.RelationsDuCours(ACours)) {
+        TypeDomaine presence = relations.GetArticle(numero)->DomaineRelation;
+        semaines = presence.Contient(ASemaine) ? semaines * presence : semaines - presence;
+    }
+    return semaines;
 }
 
 }  // namespace
@@ -136,22 +146,35 @@ bool TCompositionCalendrier::AjouterCours(Cardinal ACours, Cardinal ASemaine, Ca
     const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
     if (!ADesSeances(cours) || !cours.DomaineCours.Contient(ASemaine))
         return false;
+    TypeSerie& serie = FSeries[{ACours, ARessource}];
+    if (!serie.Semaines.Contient(ASemaine))
+        serie = SerieDuCours(ACours, ASemaine, ARessource);
+    if (serie.Semaines.EstVide())
+        return false;
+    AjouterSeance(serie, ASemaine);
+    return true;
+}
+
+TCompositionCalendrier::TypeSerie TCompositionCalendrier::SerieDuCours(Cardinal ACours, Cardinal ASemaine,
+                                                                       Cardinal ARessource) const {
+    const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
     TypeDomaine semaine = {ASemaine};
     Cardinal matiere =
         TRelationRessourceMatiere::NumeroMatiereOuMatierePerso(FReglages.EstEleve, FProprietaire, ACours, semaine);
     if (!XiSy<TXiMatiere>().EstMatierePubliee(matiere))
-        return false;
-
-    OuvrirEvenement();
-    FSource.AjouterHeureUtc(u"LAST-MODIFIED", cours.DateModif);
-    AjouterUID(RS_Cours.Texte(), {cours.Ident, ASemaine});
-    AjouterHoraires(cours.Place, cours.Duree, ASemaine);
-    AjouterContenu({.Numero = ACours,
-                    .Matiere = matiere,
-                    .Ressources = TRequetesCours().ListeRessourcesDuCoursSurDomaine(ACours, semaine, TousLesGenres),
-                    .Sites = SitesVusDe(ARessource, ACours, semaine),
-                    .ParametresAffichage = FReglages.ParametresAffichage});
-    return true;
+        return {};
+    return {
+        .Semaines = SemainesAuxMemesRessources(ACours, ASemaine),
+        .Debut = DebutEvenement(cours.DateModif),
+        .UID = UID(RS_Cours.Texte(), cours.Ident),
+        .Horaires = Horaires(cours.Place, cours.Duree),
+        .Fin = FinEvenement(
+            {.Numero = ACours,
+             .Matiere = matiere,
+             .Ressources = TRequetesCours().ListeRessourcesDuCoursSurDomaine(ACours, semaine, TousLesGenres),
+             .Sites = SitesVusDe(ARessource, ACours, semaine),
+             .ParametresAffichage = FReglages.ParametresAffichage}),
+    };
 }
 
 bool TCompositionCalendrier::AjouterAnnulation(Cardinal AAnnulation, Cardinal ASemaine) {
@@ -164,12 +187,8 @@ bool TCompositionCalendrier::AjouterAnnulation(Cardinal AAnnulation, Cardinal AS
     if (!XiSy<TXiMatiere>().EstMatierePubliee(matiere))
         return false;
 
-    OuvrirEvenement();
-    FSource.AjouterHeureUtc(u"LAST-MODIFIED", annulation->DateAnnulation);
-    AjouterUID(RS_CoursAnnule.Texte(), {annulation->Ident, ASemaine});
-    AjouterHoraires(annulation->Place, annulation->Duree, ASemaine);
     Chaine motif = TRequetesVisuAnnulationCours().LibelleMotifAnnulation(AAnnulation);
-    AjouterContenu(
+    Chaine fin = FinEvenement(
         {.Numero = AAnnulation,
          .EstAnnulation = true,
          .Matiere = matiere,
@@ -177,6 +196,9 @@ bool TCompositionCalendrier::AjouterAnnulation(Cardinal AAnnulation, Cardinal AS
          .Sites = {annulation->NumeroSite},
          .ParametresAffichage = FReglages.ParametresAffichage},
         RS_CoursAnnule.Texte() + u" : ", RS_MotifAnnulation.Texte() + u" : " + motif + u'\n');
+    AjouterSeance({semaine, DebutEvenement(annulation->DateAnnulation), UID(RS_CoursAnnule.Texte(), annulation->Ident),
+                   Horaires(annulation->Place, annulation->Duree), std::move(fin)},
+                  ASemaine);
     return true;
 }
 
@@ -187,51 +209,61 @@ void TCompositionCalendrier::AjouterJourFerie(const TypeJourFerie& AJourFerie) {
     if (debut > fin)
         return;
 
-    OuvrirEvenement();
-    AjouterUID(RS_Ferie.Texte(), {AJourFerie.Ident});
+    FSource.AjouterLignes(DebutEvenement(std::nullopt));
+    FSource.Ajouter(u"UID", UID(RS_Ferie.Texte(), AJourFerie.Ident));
     FSource.AjouterJour(u"DTSTART", debut);
     FSource.AjouterJour(u"DTEND", fin + 1);
     FSource.AjouterTexte(u"SUMMARY", (AJourFerie.DateDebut == AJourFerie.DateFin ? RS_Ferie : RS_Vacances).Texte());
     FSource.Ajouter(u"END", u"VEVENT");
 }
 
-void TCompositionCalendrier::OuvrirEvenement() {
-    FSource.Ajouter(u"BEGIN", u"VEVENT");
-    FSource.Ajouter(u"CATEGORIES", u"SYLVARO");
-    FSource.AjouterHeureUtc(u"DTSTAMP", FMaintenantUtc);
+void TCompositionCalendrier::AjouterSeance(const TypeSerie& ASerie, Cardinal ASemaine) {
+    TDateTime jour = DateDeLaPlace(FGrille, ASerie.Horaires.Place, ASemaine);
+    FSource.AjouterLignes(ASerie.Debut);
+    FSource.Ajouter(u"UID", ASerie.UID + u" - " + CardinalEnTexte(ASemaine));
+    AjouterHeure(u"DTSTART", jour + ASerie.Horaires.Debut);
+    AjouterHeure(u"DTEND", jour + ASerie.Horaires.Fin);
+    FSource.AjouterLignes(ASerie.Fin);
 }
 
-void TCompositionCalendrier::AjouterUID(VueChaine AGenre, std::initializer_list<Cardinal> ANumeros) {
-    Chaine uid = u" Orvane " + FReglages.Identifiant(FProprietaire) + u" - " + Chaine(AGenre);
-    for (Cardinal numero : ANumeros)
-        uid += u" - " + CardinalEnTexte(numero);
-    FSource.Ajouter(u"UID", uid);
+Chaine TCompositionCalendrier::DebutEvenement(std::optional<TDateTime> AModification) const {
+    TSourceCalendrier lignes;
+    lignes.Ajouter(u"BEGIN", u"VEVENT");
+    lignes.Ajouter(u"CATEGORIES", u"SYLVARO");
+    lignes.AjouterHeureUtc(u"DTSTAMP", FMaintenantUtc);
+    if (AModification)
+        lignes.AjouterHeureUtc(u"LAST-MODIFIED", *AModification);
+    return lignes.Extraire();
+}
+
+Chaine TCompositionCalendrier::UID(VueChaine AGenre, Cardinal AIdent) const {
+    return Formater(u" Orvane %s - %s - %u", FReglages.Identifiant(FProprietaire), AGenre, AIdent);
 }
 
 // An end that isn't after the start is on the next day.
-void TCompositionCalendrier::AjouterHoraires(Integer APlace, Integer ADuree, Cardinal ASemaine) {
-    TDateTime jour = DateDeLaPlace(FGrille, APlace, ASemaine);
+TCompositionCalendrier::TypeHoraires TCompositionCalendrier::Horaires(Integer APlace, Integer ADuree) const {
     TDateTime debut = HeureDeLaPlace(H_Debut, APlace % FGrille.PlacesParJour);
     TDateTime fin = HeureDeLaPlace(H_Fin, (APlace + ADuree - 1) % FGrille.PlacesParJour);
-    AjouterHeure(u"DTSTART", jour + debut);
-    AjouterHeure(u"DTEND", jour + fin + (fin > debut ? 0 : 1));
+    return {APlace, debut, fin + (fin > debut ? 0 : 1)};
 }
 
 void TCompositionCalendrier::AjouterHeure(VueChaine ANom, TDateTime AHeure) {
     if (FReglages.GestionFuseauHoraire)
-        FSource.AjouterHeureUtc(ANom, TMethodesFuseauHoraire::TempsEnTempsUtcSansRefus(AHeure));
+        FSource.AjouterHeureUtc(ANom, FFuseau.EnUtc(AHeure));
     else
         FSource.AjouterHeureLocale(ANom, AHeure);
 }
 
 // A teacher isn't named in the summaries of their own calendar. A student's number is no teacher's.
-void TCompositionCalendrier::AjouterContenu(const TypeContenuEvenement& AContenu, VueChaine ADebutResume,
-                                            VueChaine ADebutDescription) {
+Chaine TCompositionCalendrier::FinEvenement(const TypeContenuEvenement& AContenu, VueChaine ADebutResume,
+                                            VueChaine ADebutDescription) const {
     Cardinal exclu = FReglages.EstEleve ? 0 : FProprietaire;
-    FSource.AjouterTexte(u"SUMMARY", Chaine(ADebutResume) + AContenu.Resume(FReglages.RenduEvenement, exclu));
-    FSource.AjouterTexte(u"LOCATION", AContenu.Lieu(FReglages.RenduEvenement));
-    FSource.AjouterTexte(u"DESCRIPTION", Chaine(ADebutDescription) + AContenu.Description(FReglages.RenduCours));
-    FSource.Ajouter(u"END", u"VEVENT");
+    TSourceCalendrier lignes;
+    lignes.AjouterTexte(u"SUMMARY", Chaine(ADebutResume) + AContenu.Resume(FReglages.RenduEvenement, exclu));
+    lignes.AjouterTexte(u"LOCATION", AContenu.Lieu(FReglages.RenduEvenement));
+    lignes.AjouterTexte(u"DESCRIPTION", Chaine(ADebutDescription) + AContenu.Description(FReglages.RenduCours));
+    lignes.Ajouter(u"END", u"VEVENT");
+    return lignes.Extraire();
 }
 
 Chaine TCompositionCalendrier::Nom() const {

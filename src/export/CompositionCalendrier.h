@@ -3,7 +3,10 @@
 // when they are wanted, then the holidays.
 //
 // Calendar programs know an event by its UID, for months: its form, blanks included, must never change.
+#include <map>
+
 #include "export/ContenuEvenement.h"
+#include "export/FuseauHoraire.h"
 #include "export/SourceCalendrier.h"
 #include "objects/values/GrilleTemps.h"
 #include "serialisation/values/Domaine.h"
@@ -36,6 +39,20 @@ public:
                                           const TypeEnsembleCardinal& ARessources);
 
 private:
+    // The hours count from the start of the place's day.
+    struct TypeHoraires {
+        Integer Place = 0;
+        TDateTime Debut, Fin;
+    };
+    // What the sessions of a course have in common, in the weeks in which it has the same resources.
+    struct TypeSerie {
+        TypeDomaine Semaines;  // none when its subject isn't published
+        Chaine Debut;          // the lines before the UID
+        Chaine UID;            // but for the week
+        TypeHoraires Horaires;
+        Chaine Fin;  // the lines after the hours
+    };
+
     TCompositionCalendrier(const TypeReglagesCalendrier& AReglages, Cardinal AProprietaire,
                            const TypeEnsembleCardinal& ARessources);
 
@@ -49,12 +66,14 @@ private:
     bool AjouterAnnulation(Cardinal AAnnulation, Cardinal ASemaine);
     void AjouterJourFerie(const TypeJourFerie& AJourFerie);
 
-    void OuvrirEvenement();
-    void AjouterUID(VueChaine AGenre, std::initializer_list<Cardinal> ANumeros);
-    void AjouterHoraires(Integer APlace, Integer ADuree, Cardinal ASemaine);
+    TypeSerie SerieDuCours(Cardinal ACours, Cardinal ASemaine, Cardinal ARessource) const;
+    void AjouterSeance(const TypeSerie& ASerie, Cardinal ASemaine);
+    Chaine DebutEvenement(std::optional<TDateTime> AModification) const;
+    Chaine UID(VueChaine AGenre, Cardinal AIdent) const;
+    TypeHoraires Horaires(Integer APlace, Integer ADuree) const;
     void AjouterHeure(VueChaine ANom, TDateTime AHeure);
-    void AjouterContenu(const TypeContenuEvenement& AContenu, VueChaine ADebutResume = {},
-                        VueChaine ADebutDescription = {});
+    Chaine FinEvenement(const TypeContenuEvenement& AContenu, VueChaine ADebutResume = {},
+                        VueChaine ADebutDescription = {}) const;
 
     Chaine Nom() const;
     Chaine Description() const;
@@ -68,6 +87,8 @@ private:
     const TypeDomaine FSemaines;
     const TypeGrilleTemps FGrille;
     const TDateTime FMaintenantUtc;
+    TConvertisseurEnUtc FFuseau;
     TSourceCalendrier FSource;
+    std::map<std::pair<Cardinal, Cardinal>, TypeSerie> FSeries;  // the latest of each course and resource
     bool FAvecSeances = false;
 };

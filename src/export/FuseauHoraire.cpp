@@ -1,5 +1,6 @@
 #include "export/FuseauHoraire.h"
 
+#include <cmath>
 #include <ctime>
 
 #include "platform/Erreurs.h"
@@ -40,4 +41,16 @@ TDateTime TMethodesFuseauHoraire::TempsEnTempsUtcSansRefus(TDateTime ATemps) {
     if (TryTempsEnTempsUtc(ATemps, utc))
         return utc;
     return EnUtc(ATemps - 1) + 1;
+}
+
+TDateTime TConvertisseurEnUtc::EnUtc(TDateTime ATemps) {
+    constexpr Double portee = 5, marge = portee + 2;  // in days
+    auto decalage = [](TDateTime AUtc) { return EnMillisecondes(EnLocale(AUtc)) - EnMillisecondes(AUtc); };
+    if (!FMilieu || std::abs(ATemps - *FMilieu) > portee) {
+        FMilieu = ATemps;
+        Int64 avant = decalage(ATemps - marge);
+        FDecalageMs = avant == decalage(ATemps + marge) ? std::optional(avant) : std::nullopt;
+    }
+    return FDecalageMs ? DepuisMillisecondes(EnMillisecondes(ATemps) - *FDecalageMs)
+                       : TMethodesFuseauHoraire::TempsEnTempsUtcSansRefus(ATemps);
 }

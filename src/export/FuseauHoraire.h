@@ -16,3 +16,13 @@ public:
     // Refuses nothing: a skipped time is taken with the offset in force before the change.
     static TDateTime TempsEnTempsUtcSansRefus(TDateTime ATemps);
 };
+
+// TempsEnTempsUtcSansRefus for many hours that follow each other: around them the offset is the same, but twice a year.
+class TConvertisseurEnUtc {
+public:
+    TDateTime EnUtc(TDateTime ATemps);
+
+private:
+    std::optional<Double> FMilieu;     // of the days that were last looked at
+    std::optional<Int64> FDecalageMs;  // none when the clocks change in them
+};

@@ -29,7 +29,8 @@ Chaine Echapper(VueChaine ATexte) {
 
 void TSourceCalendrier::Ajouter(VueChaine ANom, VueChaine AValeur) {
     FTexte.append(ANom).append(u":");
-    std::ranges::replace_copy_if(AValeur, std::back_inserter(FTexte), EstCaractereDeControle, u' ');
+    FTexte.append(AValeur);
+    std::replace_if(FTexte.end() - std::ssize(AValeur), FTexte.end(), EstCaractereDeControle, u' ');
     FTexte.append(u"\r\n");
 }
 
@@ -43,11 +44,26 @@ void TSourceCalendrier::AjouterTexte(VueChaine ANom, VueChaine ATexte) {
 }
 
 void TSourceCalendrier::AjouterHeureLocale(VueChaine ANom, TDateTime AHeure) {
-    Ajouter(ANom, FormaterDate(u"yyyymmdd\"T\"hhnnss", AHeure));
+    AjouterHeure(ANom, AHeure, {});
 }
 
 void TSourceCalendrier::AjouterHeureUtc(VueChaine ANom, TDateTime AHeure) {
-    Ajouter(ANom, FormaterDate(u"yyyymmdd\"T\"hhnnss\"Z\"", AHeure));
+    AjouterHeure(ANom, AHeure, u"Z");
+}
+
+// Without a template: a year has a thousand of them.
+void TSourceCalendrier::AjouterHeure(VueChaine ANom, TDateTime AHeure, VueChaine AZone) {
+    int annee, mois, jour, heure, minute, seconde, ms;
+    DecoderDate(AHeure, annee, mois, jour);
+    DecoderHeure(AHeure, heure, minute, seconde, ms);
+    Char texte[] = u":yyyymmddThhnnss";
+    auto ecrire = [&](Cardinal AValeur, std::size_t ADebut, std::size_t AChiffres) {
+        for (; AChiffres--; AValeur /= 10)
+            texte[ADebut + AChiffres] = Char(u'0' + AValeur % 10);
+    };
+    ecrire(Cardinal((annee * 100 + mois) * 100 + jour), 1, 8);
+    ecrire(Cardinal((heure * 100 + minute) * 100 + seconde), 10, 6);
+    FTexte.append(ANom).append(texte).append(AZone).append(u"\r\n");
 }
 
 void TSourceCalendrier::AjouterJour(VueChaine ANom, TDateTime AJour) {

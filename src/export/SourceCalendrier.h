@@ -11,6 +11,9 @@ public:
     // Escaped, so that it reads back whole, line breaks included. A blank text adds no line.
     void AjouterTexte(VueChaine ANom, VueChaine ATexte);
 
+    // What another source has made.
+    void AjouterLignes(VueChaine ALignes) { FTexte += ALignes; }
+
     // These convert nothing: "20240916T083000", with a "Z" behind, and "20240916".
     void AjouterHeureLocale(VueChaine ANom, TDateTime AHeure);
     void AjouterHeureUtc(VueChaine ANom, TDateTime AHeure);
@@ -19,5 +22,7 @@ public:
     Chaine Extraire() { return std::move(FTexte); }
 
 private:
+    void AjouterHeure(VueChaine ANom, TDateTime AHeure, VueChaine AZone);
+
     Chaine FTexte;
 };

@@ -58,6 +58,15 @@ TEST_F(ExportIcal, UneSeance) {
                                   "Promotions : L1\\, L2\\nSalle : Labo 1\\n\r\nEND:VEVENT\r\nEND:VCALENDAR\r\n"));
 }
 
+TEST_F(ExportIcal, UnCoursQuiChangeDeSalleEnCoursDAnnee) {
+    Cardinal cours = Poser(0, {1, 2, 3, 4}, {Curie});
+    AjouterAuCours(cours, Labo1, {2, 4});
+    std::string calendrier = Calendrier(Curie, false, {1, 2, 3, 4}), salles;
+    for (std::size_t fin, debut = 0; (fin = calendrier.find("END:VEVENT", debut)) != calendrier.npos; debut = fin + 1)
+        salles += calendrier.find("Labo 1", debut) < fin ? 'L' : '-';
+    EXPECT_EQ(salles, "-L-L");
+}
+
 TEST_F(ExportIcal, UnEtudiantDuMemeNumeroQueSonEnseignant) {
     ASSERT_EQ(Alice, Curie);
     Inscrire(Alice, L1);

@@ -24,7 +24,8 @@ Chaine Empreinte(VueChaine ATexte, VueChaine ACle) {
 
 Octets LireHexa(VueChaine ATexte) {
     Octets octets(ATexte.size() / 2);
-    HexaEnOctets(EnMajuscules(ATexte), octets);
+    if (!EssayerHexaEnOctets(ATexte, octets))
+        HexaEnOctets(EnMajuscules(ATexte), octets);
     return octets;
 }
 
@@ -86,8 +87,14 @@ Chaine Dechiffrer(Octets AOctets, const TChiffreurAES128& AChiffreur) {
 
 Chaine Decaler(VueChaine ATexte, int ASens) {
     Chaine decale(ATexte);
-    for (std::size_t rang = 0; rang < decale.size(); ++rang)
-        decale[rang] = Char(decale[rang] + ASens * int(1 + rang % 2));
+    // Whole blocks, which the compiler makes vector instructions of.
+    constexpr std::size_t tailleBloc = 16;
+    decale.resize((ATexte.size() / tailleBloc + 1) * tailleBloc);
+    for (Char* bloc = decale.data(); bloc != std::to_address(decale.end()); bloc += tailleBloc) {
+        for (Word rang = 0; rang < tailleBloc; ++rang)
+            bloc[rang] = Char(bloc[rang] + ASens * (1 + rang % 2));
+    }
+    decale.resize(ATexte.size());
     return decale;
 }
 

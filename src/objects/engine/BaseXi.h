@@ -4,6 +4,7 @@
 //
 //     Base().Xi<TXiPays>().ParNom.Chercher({.Nom = u"France"})
 #include <map>
+#include <unordered_map>
 
 #include "foundation/events/MulticastEvent.h"
 #include "foundation/objects/Objet.h"
@@ -123,7 +124,7 @@ private:
     std::vector<std::shared_ptr<void>> FObjetsPossedes;
     std::vector<std::unique_ptr<TParametresBase>> FParametres;
     std::vector<std::unique_ptr<TXiClientServeur_>> FTables;
-    std::map<CleTable, TXiClientServeur_*> FTablesParClasse;  // also by the classes that one extends
+    std::unordered_map<CleTable, TXiClientServeur_*> FTablesParClasse;  // also by the classes that one extends
     std::map<const DescriptionType*, std::vector<TXiClientServeur_*>> FTablesParGenre;
     std::map<CleTable, std::unique_ptr<TGestionnaireArticlesInitiaux>> FArticlesInitiaux;
     IBaseTrans* FBaseTrans = nullptr;

@@ -69,23 +69,20 @@ TComparateurChamps::TComparateurChamps(const DescriptionType& ARecord, std::span
 }
 
 int TComparateurChamps::Comparer(const void* AGauche, const void* ADroite, Cardinal ANombre) const {
-    auto fin = ANombre && ANombre < FChamps.size() ? FChamps.begin() + ANombre : FChamps.end();
-    for (auto champ = FChamps.begin(); champ != fin; ++champ) {
-        if (int ordre = champ->Comparer(AGauche, ADroite))
-            return champ->Inverse ? -ordre : ordre;
+    for (const Champ& champ : Premiers(ANombre)) {
+        if (int ordre = champ.Comparer(AGauche, ADroite))
+            return champ.Inverse ? -ordre : ordre;
     }
     return 0;
 }
 
 TComparateurChamps::Portee TComparateurChamps::PorteeCle(Cardinal ANombre) const {
-    if (FChamps.empty())
-        return {};
-    return ANombre && ANombre < FChamps.size() ? FChamps[ANombre - 1].Jusque : FChamps.back().Jusque;
+    return FChamps.empty() ? Portee() : Premiers(ANombre).back().Jusque;
 }
 
-UInt64 TComparateurChamps::Cle(const void* ARecord) const {
+UInt64 TComparateurChamps::Cle(const void* ARecord, Cardinal ANombre) const {
     UInt64 cle = 0;
-    for (const Champ& champ : FChamps) {
+    for (const Champ& champ : Premiers(ANombre)) {
         if (!champ.Bits)
             break;
         UInt64 valeur = ValeurOrdonnee(*champ.Type, static_cast<const Byte*>(ARecord) + champ.Decalage);

@@ -20,7 +20,7 @@ public:
     };
     Portee PorteeCle(Cardinal ANombre) const;
 
-    UInt64 Cle(const void* ARecord) const;
+    UInt64 Cle(const void* ARecord, Cardinal ANombre = 0) const;  // the bits of the other fields are 0
 
     // The names of the fields whose comparison isn't 0.
     std::vector<std::string> CompareContenus(const void* AGauche, const void* ADroite) const;
@@ -45,6 +45,9 @@ private:
                                static_cast<const Byte*>(ADroite) + Decalage);
         }
     };
+    std::span<const Champ> Premiers(Cardinal ANombre) const {
+        return {FChamps.data(), ANombre && ANombre < FChamps.size() ? ANombre : FChamps.size()};
+    }
     void RepartirCle();
 
     std::vector<Champ> FChamps;

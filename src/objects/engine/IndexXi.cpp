@@ -6,6 +6,7 @@
 
 namespace {
 
+constexpr Cardinal AvantTous = 0;
 constexpr Cardinal ApresTous = std::numeric_limits<Cardinal>::max();
 
 }  // namespace
@@ -52,7 +53,7 @@ TIndexComparaison_::~TIndexComparaison_() = default;
 Cardinal TIndexComparaison_::Chercher(const void* ACle, Cardinal ANombre) const {
     const TListeRangee& liste = Liste();
     CleCherchee cle = PreparerCle(ACle, ANombre);
-    Entree trouvee = liste.Suivante(ChercherPlace(cle, 0));
+    Entree trouvee = liste.Suivante(ChercherPlace(cle, AvantTous));
     return ACetteCle(trouvee, cle) ? trouvee.Numero : 0;
 }
 
@@ -69,7 +70,7 @@ Cardinal TIndexComparaison_::NbArticlesCle(const void* ACle, Cardinal ANombre) c
 TIndexComparaison_::Recherche TIndexComparaison_::Rechercher(const void* ACle, Cardinal ANombre) const {
     const TListeRangee& liste = Liste();
     CleCherchee cle = PreparerCle(ACle, ANombre);
-    Position place = ChercherPlace(cle, 0);
+    Position place = ChercherPlace(cle, AvantTous);
     return {liste.Rang(place) + 1, ACetteCle(liste.Suivante(place), cle)};
 }
 
@@ -82,7 +83,9 @@ Cardinal TIndexComparaison_::RangDeNumero(Cardinal ANumero) const {
     const void* article = FXi.GetArticle(ANumero);
     if (!article || !EstMembre(article))
         return 0;
-    return Liste().Rang(ChercherArticle(ANumero, article)) + 1;
+    const TListeRangee& liste = Liste();
+    std::optional<Cardinal> rang = liste.RangSansRecherche(ANumero);
+    return (rang ? *rang : liste.Rang(ChercherArticle(ANumero, article))) + 1;
 }
 
 Cardinal TIndexComparaison_::NbElements() const {
@@ -202,10 +205,12 @@ bool TIndexComparaison_::ACetteCle(const Entree& AEntree, const CleCherchee& ACl
 }
 
 TIndexComparaison_::CleCherchee TIndexComparaison_::PreparerCle(const void* ARecord, Cardinal ANombre) const {
-    return {ARecord, ANombre, FChamps.Cle(ARecord), FChamps.PorteeCle(ANombre)};
+    return {ARecord, ANombre, FChamps.Cle(ARecord, ANombre), FChamps.PorteeCle(ANombre)};
 }
 
 TIndexComparaison_::Position TIndexComparaison_::ChercherPlace(const CleCherchee& ACle, Cardinal ANumero) const {
+    if (ACle.Portee.Entiere && ANumero == AvantTous)
+        return FListe.ChercherCle(ACle.Cle);
     return FListe.Chercher([&](const Entree& AEntree) {
         int ordre = Comparer(AEntree, ACle);
         return ordre < 0 || (ordre == 0 && AEntree.Numero < ANumero);
@@ -227,7 +232,9 @@ std::pair<TIndexComparaison_::Position, TIndexComparaison_::Position> TIndexComp
     const void* ACle, Cardinal ANombre) const {
     const TListeRangee& liste = Liste();
     CleCherchee cle = PreparerCle(ACle, ANombre);
-    Position debut = ChercherPlace(cle, 0);
+    Position debut = ChercherPlace(cle, AvantTous);
+    if (cle.Portee.Entiere)
+        return {debut, liste.ChercherApresCle(debut, cle.Cle | ~cle.Portee.Masque)};
     if (!ACetteCle(liste.Suivante(debut), cle))
         return {debut, debut};
     return {debut, ChercherPlace(cle, ApresTous)};

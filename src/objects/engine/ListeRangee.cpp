@@ -1,5 +1,27 @@
 #include "objects/engine/ListeRangee.h"
 
+#include "foundation/containers/Dichotomie.h"
+
+TListeRangee::Position TListeRangee::ChercherCle(UInt64 ACle) const {
+    std::size_t blocs = Dichotomie(0, FPremieres.size(), [&](std::size_t i) { return FPremieres[i].Cle < ACle; });
+    if (!blocs)
+        return {};
+    const std::vector<UInt64>& cles = FBlocs[blocs - 1].Cles;
+    return {Cardinal(blocs - 1), Cardinal(Dichotomie(0, cles.size(), [&](std::size_t i) { return cles[i] < ACle; }))};
+}
+
+TListeRangee::Position TListeRangee::ChercherApresCle(Position ADepuis, UInt64 ACle) const {
+    constexpr Cardinal voisines = 8;
+    if (FBlocs.empty() || ACle == std::numeric_limits<UInt64>::max())
+        return Fin();
+    const Bloc& bloc = FBlocs[ADepuis.Bloc];
+    for (Cardinal fin = std::min(ADepuis.Indice + voisines, bloc.Taille()); ADepuis.Indice < fin; ++ADepuis.Indice) {
+        if (bloc.Cles[ADepuis.Indice] > ACle)
+            return ADepuis;
+    }
+    return ChercherCle(ACle + 1);
+}
+
 TListeRangee::Position TListeRangee::ChercherNumero(Cardinal ANumero) const {
     Position position;
     while (position.Bloc < FBlocs.size()) {
@@ -76,6 +98,18 @@ Cardinal TListeRangee::Rang(Position APosition) const {
     return FRangs[APosition.Bloc] + APosition.Indice;
 }
 
+std::optional<Cardinal> TListeRangee::RangSansRecherche(Cardinal ANumero) const {
+    if (FRangsParNumero.empty()) {
+        if (++FRangsDemandes < FNombre / EntreesParRecherche)
+            return std::nullopt;
+        TableauCardinal numeros = Numeros(Debut(), Fin());
+        FRangsParNumero.resize(std::ranges::max(numeros) + 1);
+        for (Cardinal rang = 0; rang < FNombre; ++rang)
+            FRangsParNumero[numeros[rang]] = rang;
+    }
+    return FRangsParNumero.at(ANumero);
+}
+
 TListeRangee::Position TListeRangee::DeRang(Cardinal ARang) const {
     if (ARang >= FNombre)
         return Fin();
@@ -117,9 +151,11 @@ void TListeRangee::Couper(Cardinal ABloc, Cardinal ATaille) {
     OublierRangs(ABloc);
 }
 
-// Those of the blocks behind that one.
+// Those of the blocks behind that one, and those by number.
 void TListeRangee::OublierRangs(Cardinal ABloc) {
     FRangs.resize(std::min<std::size_t>(FRangs.size(), ABloc + 1));
+    FRangsParNumero.clear();
+    FRangsDemandes = 0;
 }
 
 // Makes the ranks valid up to that block.

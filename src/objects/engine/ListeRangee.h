@@ -22,6 +22,11 @@ public:
     // The first position that AEstAvant(entry) holds for no more.
     template <class F>
     Position Chercher(F&& AEstAvant) const;
+    // The first position whose key is that one or above, where the order is that of the keys. It takes no branch that
+    // depends on them, which makes it several times as fast.
+    Position ChercherCle(UInt64 ACle) const;
+    // The first whose key is above, from a position that isn't behind it and is most often a few entries away.
+    Position ChercherApresCle(Position ADepuis, UInt64 ACle) const;
     // The position of a number whose place isn't known: reads them all.
     Position ChercherNumero(Cardinal ANumero) const;
     Position Debut() const { return {}; }
@@ -35,12 +40,16 @@ public:
     void Vider();
 
     Cardinal Rang(Position APosition) const;
+    // That of an entry, by a table of them all. None until it has been asked so often since the last change that the
+    // searches have cost as much as making that table does.
+    std::optional<Cardinal> RangSansRecherche(Cardinal ANumero) const;
     Position DeRang(Cardinal ARang) const;
     Cardinal Distance(Position ADebut, Position AFin) const;
     TableauCardinal Numeros(Position ADebut, Position AFin) const;
 
 private:
     static constexpr Cardinal TailleBloc = 512;
+    static constexpr Cardinal EntreesParRecherche = 64;  // so many are noted in the time of one search
     struct Bloc {
         std::vector<UInt64> Cles;
         TableauCardinal Numeros;
@@ -59,6 +68,8 @@ private:
     Cardinal FNombre = 0;
     // The rank of each block's first entry, computed when asked for, up to the first block that changed since.
     mutable TableauCardinal FRangs;
+    mutable TableauCardinal FRangsParNumero;
+    mutable Cardinal FRangsDemandes = 0;
 };
 
 template <class F>

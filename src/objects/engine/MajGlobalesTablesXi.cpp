@@ -1,12 +1,5 @@
 #include "objects/engine/MajGlobalesTablesXi.h"
 
-void TMajGlobalesTablesXi::AjouterGlobaleBase(TBaseXi*& AVariable, Cardinal ANumeroBase) {
-    FGlobales.push_back([&AVariable, ANumeroBase](Cardinal ANumero, TBaseXi* ABase) {
-        if (ANumero == ANumeroBase)
-            AVariable = ABase;
-    });
-}
-
 void TMajGlobalesTablesXi::AjouterGlobalesBase(std::span<TBaseXi*> ATableau) {
     FGlobales.push_back([ATableau](Cardinal ANumero, TBaseXi* ABase) {
         if (ANumero < ATableau.size())

@@ -8,7 +8,13 @@ public:
     virtual ~TMajGlobalesTablesXi() = default;
 
     // The variable of one base; or arrays with a place for each number of a base, for the bases or one table of each.
-    void AjouterGlobaleBase(TBaseXi*& AVariable, Cardinal ANumeroBase = 0);
+    template <class T>
+    void AjouterGlobaleBase(T*& AVariable, Cardinal ANumeroBase = 0) {
+        FGlobales.push_back([&AVariable, ANumeroBase](Cardinal ANumero, TBaseXi* ABase) {
+            if (ANumero == ANumeroBase)
+                AVariable = dynamic_cast<T*>(ABase);
+        });
+    }
     void AjouterGlobalesBase(std::span<TBaseXi*> ATableau);
     template <class T>
     void AjouterGlobalesTable(std::span<T*> ATableau) {

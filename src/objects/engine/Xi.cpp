@@ -124,6 +124,7 @@ void TXi_::Vider() {
     }
     FLibres.Vider();
     FNombre = 0;
+    ++FVersion;
 }
 
 void TXi_::Commit() {
@@ -269,12 +270,14 @@ void TXi_::Retablir(const Sauvegarde& ASauvegarde) {
 void TXi_::Ajouter(Cardinal ANumero, const void* ARecord) {
     FArticles.Creer(ANumero, ARecord);
     Reserver(ANumero);
+    ++FVersion;
     for (THookXi* hook : FHooks)
         hook->ApresCreation(ANumero);
 }
 
 void TXi_::Remplacer(Cardinal ANumero, const void* ARecord) {
     FRecord.Copier(FArticles.Chercher(ANumero), ARecord);
+    ++FVersion;
     for (THookXi* hook : FHooks)
         hook->ApresModification(ANumero);
 }
@@ -282,6 +285,7 @@ void TXi_::Remplacer(Cardinal ANumero, const void* ARecord) {
 void TXi_::Enlever(Cardinal ANumero) {
     FArticles.Supprimer(ANumero);
     Liberer(ANumero);
+    ++FVersion;
     for (THookXi* hook : FHooks)
         hook->ApresSuppression(ANumero);
 }

@@ -23,6 +23,8 @@ public:
     bool Lire(Cardinal ANumero, void* ARecord) const;
 
     Cardinal NbArticles() const { return FNombre; }
+    // A higher number after each change: what was worked out from the articles is then stale.
+    UInt64 Version() const { return FVersion; }
     TableauCardinal TousLesNumeros() const;  // increasing
     TableauCardinal FiltrerNumerosExistants(const TableauCardinal& ANumeros) const;
     // Numbers of existing articles, in the order of their records; equal ones by increasing numbers.
@@ -103,6 +105,7 @@ private:
     TArticlesXi FArticles;
     TListeRangee FLibres;  // the numbers that have been in use; the next creations take the smallest ones first
     Cardinal FNombre = 0;
+    UInt64 FVersion = 0;
     std::vector<THookXi*> FHooks;
     TGestionCourant_* FGestionCourant = nullptr;
 

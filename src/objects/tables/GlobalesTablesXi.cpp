@@ -2,14 +2,14 @@
 
 namespace {
 
-TBaseXi* GBase = nullptr;
+TBaseXiSy* GBase = nullptr;
 TypeModeAccesTables GModeAcces = MAT_Aucun;
 TypeModeAccesTables GModeAccesPrecedent = MAT_Aucun;
 
 }  // namespace
 
 TBaseXiSy* GetBaseXiSy() {
-    return dynamic_cast<TBaseXiSy*>(GBase);
+    return GBase;
 }
 
 TBaseXiSy& BaseXiSy() {

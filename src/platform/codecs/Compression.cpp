@@ -65,13 +65,14 @@ Octets CompresserZlib(VueOctets AOctets) {
 
 Octets DecompresserZlib(VueOctets AOctets, std::size_t ATailleMax) {
     Decompresseur flux(AOctets);
+    // Memory costs once it is touched: much is reserved, and little of it taken at a time.
+    const std::size_t pas = std::min<std::size_t>(4 * AOctets.size() + 512, 1 << 18);
     Octets resultat;
+    resultat.reserve(std::min(16 * AOctets.size() + pas, ATailleMax) + 1);
     for (bool fini = false; !fini;) {
-        if (flux.Produits() == resultat.size()) {
-            // One byte more than is allowed tells a stream that passes the limit from one that ends on it.
-            std::size_t voulue = std::max(2 * resultat.size(), 4 * AOctets.size() + 512);
-            resultat.resize(std::min(voulue, ATailleMax) + 1);
-        }
+        // One byte more than is allowed tells a stream that passes the limit from one that ends on it.
+        if (flux.Produits() == resultat.size())
+            resultat.resize(std::min(resultat.size() + pas, ATailleMax) + 1);
         fini = flux.Avancer(std::span(resultat).subspan(flux.Produits()));
         if (flux.Produits() > ATailleMax)
             ErreurDecompression(RS_FluxTropLong.Formater(ATailleMax));

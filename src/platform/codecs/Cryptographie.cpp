@@ -1,8 +1,13 @@
 #include "platform/codecs/Cryptographie.h"
 
+// MD5 goes by the older calls: a week of courses takes a hundred digests of twenty bytes, and preparing the newer
+// interface costs four times as much as one of them.
+#define OPENSSL_SUPPRESS_DEPRECATED
 #include <openssl/err.h>
 #include <openssl/evp.h>
+#include <openssl/md5.h>
 #include <openssl/rand.h>
+#include <pthread.h>
 
 #include "platform/Erreurs.h"
 #include "platform/text/Format.h"
@@ -23,22 +28,25 @@ void Exiger(bool AReussi, const TexteTraduisible& AMessage) {
     throw Exception(AMessage.Formater(Cardinal(code), DeUtf8(raison ? raison : "")));
 }
 
-// Looked up once: the library takes longer to find an algorithm by name than to hash a short text.
-const EVP_MD* MD5() {
-    static const EVP_MD* algorithme = EVP_MD_fetch(nullptr, "MD5", nullptr);
-    return algorithme;
-}
-const EVP_MD* SHA256() {
-    static const EVP_MD* algorithme = EVP_MD_fetch(nullptr, "SHA256", nullptr);
-    return algorithme;
-}
+class THachageMD5 {
+public:
+    THachageMD5() { MD5_Init(&FContexte); }
+    THachageMD5& Ajouter(VueOctets ADonnees) {
+        MD5_Update(&FContexte, ADonnees.data(), ADonnees.size());
+        return *this;
+    }
+    EmpreinteMD5 Terminer() {
+        EmpreinteMD5 empreinte;
+        MD5_Final(empreinte.data(), &FContexte);
+        return empreinte;
+    }
 
-template <class Empreinte>
-Empreinte Calculer(const EVP_MD* AAlgorithme, VueOctets ADonnees) {
-    Empreinte empreinte;
-    Exiger(AAlgorithme && EVP_Digest(ADonnees.data(), ADonnees.size(), empreinte.data(), nullptr, AAlgorithme, nullptr),
-           RS_Hachage);
-    return empreinte;
+private:
+    MD5_CTX FContexte;
+};
+
+void Tirer(std::span<Byte> ADestination) {
+    Exiger(RAND_bytes(ADestination.data(), int(ADestination.size())) == 1, RS_Aleatoire);
 }
 
 struct PositionGardee {
@@ -53,7 +61,7 @@ struct PositionGardee {
 }  // namespace
 
 EmpreinteMD5 CalculerMD5(VueOctets ADonnees) {
-    return Calculer<EmpreinteMD5>(MD5(), ADonnees);
+    return THachageMD5().Ajouter(ADonnees).Terminer();
 }
 EmpreinteMD5 CalculerMD5(VueChaine ATexte) {
     return CalculerMD5(OctetsDe(EnUtf8(ATexte)));
@@ -63,8 +71,7 @@ EmpreinteMD5 CalculerMD5(TFlux& AFlux) {
     if (auto* memoire = dynamic_cast<TFluxMemoire*>(&AFlux))
         return CalculerMD5(VueOctets(memoire->Contenu()));
 
-    std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> hachage(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-    Exiger(MD5() && EVP_DigestInit_ex2(hachage.get(), MD5(), nullptr), RS_Hachage);
+    THachageMD5 hachage;
     PositionGardee position(AFlux);
     Octets bloc(TailleBloc);
     std::size_t lus;
@@ -72,15 +79,18 @@ EmpreinteMD5 CalculerMD5(TFlux& AFlux) {
     for (Int64 reste = AFlux.Taille(); reste > 0; reste -= Int64(lus)) {
         lus = std::size_t(std::min(reste, Int64(TailleBloc)));
         AFlux.LireTout(bloc.data(), lus);
-        Exiger(EVP_DigestUpdate(hachage.get(), bloc.data(), lus), RS_Hachage);
+        hachage.Ajouter(VueOctets(bloc).first(lus));
     }
-    EmpreinteMD5 empreinte;
-    Exiger(EVP_DigestFinal_ex(hachage.get(), empreinte.data(), nullptr), RS_Hachage);
-    return empreinte;
+    return hachage.Terminer();
 }
 
 EmpreinteSHA256 CalculerSHA256(VueOctets ADonnees) {
-    return Calculer<EmpreinteSHA256>(SHA256(), ADonnees);
+    // Looked up once: the library takes longer to find an algorithm by name than to hash a short text.
+    static const EVP_MD* algorithme = EVP_MD_fetch(nullptr, "SHA256", nullptr);
+    EmpreinteSHA256 empreinte;
+    Exiger(algorithme && EVP_Digest(ADonnees.data(), ADonnees.size(), empreinte.data(), nullptr, algorithme, nullptr),
+           RS_Hachage);
+    return empreinte;
 }
 EmpreinteSHA256 CalculerSHA256(VueChaine ATexte) {
     return CalculerSHA256(OctetsDe(EnUtf8(ATexte)));
@@ -92,6 +102,19 @@ EmpreinteSHA256 HexaEnEmpreinteSHA256(VueChaine ATexte) {
     return empreinte;
 }
 
+// A drawing costs as much for a few bytes as for a thousand, and every call of a browser needs a few. Those given out
+// are wiped from the reserve, and a child process doesn't inherit it.
 void RemplirAleatoire(std::span<Byte> ADestination) {
-    Exiger(RAND_bytes(ADestination.data(), int(ADestination.size())) == 1, RS_Aleatoire);
+    thread_local std::array<Byte, 1024> reserve;
+    thread_local std::span<Byte> reste;
+    [[maybe_unused]] static const int oubli = pthread_atfork(nullptr, nullptr, [] { reste = {}; });
+    if (ADestination.size() > reserve.size())
+        return Tirer(ADestination);
+    if (ADestination.size() > reste.size()) {
+        Tirer(reserve);
+        reste = reserve;
+    }
+    for (std::size_t i = 0; i < ADestination.size(); ++i)
+        ADestination[i] = std::exchange(reste[i], 0);
+    reste = reste.subspan(ADestination.size());
 }

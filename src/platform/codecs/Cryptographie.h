@@ -1,6 +1,5 @@
 #pragma once
-// Digests and random bytes, by OpenSSL. They raise Exception when the library refuses, as a machine restricted to
-// approved algorithms does for MD5.
+// Digests and random bytes, by OpenSSL. They raise Exception when the library refuses.
 #include "platform/files/Flux.h"
 #include "platform/text/Nombres.h"
 

@@ -16,6 +16,17 @@ namespace {
 
 constexpr VueChaine ChiffresHexa = u"0123456789ABCDEF";
 
+// -1 for what is none of them. By a table: whether a digit of a cipher text is a letter can't be foreseen.
+int ValeurHexa(Char AChiffre) {
+    static constexpr auto valeurs = [] {
+        std::array<ShortInt, 128> table;
+        for (Char c = 0; c < table.size(); ++c)
+            table[c] = ShortInt(ChiffresHexa.find(c));
+        return table;
+    }();
+    return AChiffre < valeurs.size() ? valeurs[AChiffre] : -1;
+}
+
 template <class T>
 Chaine EnChiffres(T AValeur) {
     char tampon[24];
@@ -165,11 +176,11 @@ Char SeparateurMilliers() {
 }
 
 Chaine OctetsEnHexa(VueOctets AOctets) {
-    Chaine resultat;
-    resultat.reserve(2 * AOctets.size());
+    Chaine resultat(2 * AOctets.size(), u'0');
+    Char* chiffre = resultat.data();
     for (Byte octet : AOctets) {
-        resultat += ChiffresHexa[octet >> 4];
-        resultat += ChiffresHexa[octet & 15];
+        *chiffre++ = ChiffresHexa[octet >> 4];
+        *chiffre++ = ChiffresHexa[octet & 15];
     }
     return resultat;
 }
@@ -178,8 +189,8 @@ bool EssayerHexaEnOctets(VueChaine ATexte, std::span<Byte> AOctets) {
     if (ATexte.size() != 2 * AOctets.size())
         return false;
     for (std::size_t i = 0; i < AOctets.size(); ++i) {
-        std::size_t haut = ChiffresHexa.find(ATexte[2 * i]), bas = ChiffresHexa.find(ATexte[2 * i + 1]);
-        if (haut == VueChaine::npos || bas == VueChaine::npos)
+        int haut = ValeurHexa(ATexte[2 * i]), bas = ValeurHexa(ATexte[2 * i + 1]);
+        if (haut < 0 || bas < 0)
             return false;
         AOctets[i] = Byte(haut << 4 | bas);
     }

@@ -158,30 +158,43 @@ Vue Rogner(Vue ATexte) {
     return ATexte;
 }
 
-// Most texts are ASCII for the greater part, which goes four characters at a time.
-bool LireQuatreAscii(VueChaine ATexte, std::size_t APlace, UInt64& AQuatre) {
-    if (ATexte.size() - APlace < 4)
-        return false;
-    std::memcpy(&AQuatre, ATexte.data() + APlace, sizeof AQuatre);
-    return !(AQuatre & 0xFF80FF80FF80FF80);
-}
-Cardinal QuatreOctets(UInt64 AQuatre) {
-    AQuatre |= AQuatre >> 8;
-    return Cardinal((AQuatre & 0xFFFF) | (AQuatre >> 16 & 0xFFFF0000));
+// Most texts are ASCII for the greater part, which goes a block at a time: the compiler makes a few vector instructions of
+// each of these loops. False when the block holds anything else; what was written then means nothing.
+constexpr std::size_t TailleBlocAscii = 16;
+
+template <class Source, class Cible>
+bool CopierBlocAscii(const Source* __restrict ASource, Cible* __restrict ACible) {
+    Source bits = 0;
+    for (std::size_t i = 0; i < TailleBlocAscii; ++i) {
+        bits |= ASource[i];
+        ACible[i] = Cible(ASource[i]);
+    }
+    return bits < 0x80;
 }
 
+// Copies the ASCII at the start, as far as it goes, and answers its length. The target has room for as many as the source.
+template <class Source, class Cible>
+std::size_t CopierAscii(std::span<const Source> ASource, Cible* ACible) {
+    std::size_t i = 0;
+    while (ASource.size() - i >= TailleBlocAscii && CopierBlocAscii(ASource.data() + i, ACible + i))
+        i += TailleBlocAscii;
+    for (; i < ASource.size() && ASource[i] < 0x80; ++i)
+        ACible[i] = Cible(ASource[i]);
+    return i;
+}
+
+// A pair of surrogates is counted for 6 bytes and takes 4.
 std::size_t TailleUtf8(VueChaine ATexte) {
-    std::size_t taille = 0;
-    UInt64 quatre;
-    for (std::size_t i = 0; i < ATexte.size();) {
-        if (LireQuatreAscii(ATexte, i, quatre)) {
-            taille += 4;
-            i += 4;
-            continue;
-        }
-        Char c = ATexte[i++];
-        taille += std::size_t(1) + (c >= 0x80) + (c >= 0x800);
+    auto enPlus = [](Char c) { return Word((c >= 0x80) + (c >= 0x800)); };
+    std::size_t taille = ATexte.size();
+    for (; ATexte.size() >= TailleBlocAscii; ATexte.remove_prefix(TailleBlocAscii)) {
+        Word somme = 0;
+        for (std::size_t i = 0; i < TailleBlocAscii; ++i)
+            somme += enPlus(ATexte[i]);
+        taille += somme;
     }
+    for (Char c : ATexte)
+        taille += enPlus(c);
     return taille;
 }
 
@@ -190,20 +203,13 @@ template <class Sortie>
 Sortie EncoderUtf8(VueChaine ATexte) {
     Sortie resultat(TailleUtf8(ATexte), 0);
     Byte* p = reinterpret_cast<Byte*>(resultat.data());
-    UInt64 quatre;
-    for (std::size_t i = 0; i < ATexte.size(); ++i) {
-        if (LireQuatreAscii(ATexte, i, quatre)) {
-            Cardinal octets = QuatreOctets(quatre);
-            std::memcpy(p, &octets, sizeof octets);
-            p += 4;
-            i += 3;
-            continue;
-        }
+    for (std::size_t i = 0;; ++i) {
+        std::size_t ascii = CopierAscii(std::span(ATexte).subspan(i), p);
+        p += ascii;
+        i += ascii;
+        if (i == ATexte.size())
+            break;
         char32_t c = ATexte[i];
-        if (c < 0x80) {
-            *p++ = Byte(c);
-            continue;
-        }
         if (EstSubstitut(Char(c))) {
             bool paire = EstSubstitutHaut(Char(c)) && i + 1 < ATexte.size() && EstSubstitutBas(ATexte[i + 1]);
             c = paire ? 0x10000 + ((c - 0xD800) << 10) + (ATexte[++i] - 0xDC00) : CaractereDeRemplacement;
@@ -220,7 +226,6 @@ Sortie EncoderUtf8(VueChaine ATexte) {
         }
         *p++ = Byte(0x80 | (c & 0x3F));
     }
-    // A pair of surrogates was counted for 6 bytes and takes 4.
     resultat.resize(std::size_t(p - reinterpret_cast<Byte*>(resultat.data())));
     return resultat;
 }
@@ -228,15 +233,16 @@ Sortie EncoderUtf8(VueChaine ATexte) {
 // AInvalide writes what stands for a sequence that isn't UTF-8, given its place, and may take back some of its bytes.
 template <class Invalide>
 Chaine DecoderUtf8(std::string_view AOctets, Invalide AInvalide) {
-    Chaine resultat;
-    resultat.reserve(AOctets.size());
-    for (std::size_t i = 0; i < AOctets.size();) {
+    Chaine resultat(AOctets.size(), u'\0');
+    Char* p = resultat.data();
+    for (std::size_t i = 0;;) {
+        std::size_t ascii = CopierAscii(OctetsDe(AOctets.substr(i)), p);
+        p += ascii;
+        i += ascii;
+        if (i == AOctets.size())
+            break;
         std::size_t debut = i;
         Byte premier = Byte(AOctets[i++]);
-        if (premier < 0x80) {
-            resultat += Char(premier);
-            continue;
-        }
         int suite = premier >= 0xF0 ? 3 : premier >= 0xE0 ? 2 : 1;
         char32_t c = premier & (0x3F >> suite);
         // The second byte's bounds exclude overlong forms, surrogates and codes above U+10FFFF.
@@ -249,14 +255,15 @@ Chaine DecoderUtf8(std::string_view AOctets, Invalide AInvalide) {
                 c = c << 6 | (AOctets[i++] & 0x3F);
         }
         if (!valide) {
-            resultat += AInvalide(debut, i);
+            *p++ = AInvalide(debut, i);
         } else if (c < 0x10000) {
-            resultat += Char(c);
+            *p++ = Char(c);
         } else {
-            resultat += Char(0xD7C0 + (c >> 10));
-            resultat += Char(0xDC00 | (c & 0x3FF));
+            *p++ = Char(0xD7C0 + (c >> 10));
+            *p++ = Char(0xDC00 | (c & 0x3FF));
         }
     }
+    resultat.resize(std::size_t(p - resultat.data()));
     return resultat;
 }
 

@@ -4,6 +4,7 @@
 
 #include <pugixml.hpp>
 
+#include "platform/text/Balayage.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 
@@ -23,7 +24,7 @@ constexpr bool EstPermis(Char AChar) {
 }
 
 std::string SansInterdits(VueChaine ATexte) {
-    if (std::all_of(ATexte.begin(), ATexte.end(), EstPermis))
+    if (!UnCaractereEst(ATexte, [](Char c) { return Char(c - u' ') >= 0xFFFE - u' '; }))
         return EnUtf8(ATexte);
     Chaine permis;
     std::copy_if(ATexte.begin(), ATexte.end(), std::back_inserter(permis), EstPermis);

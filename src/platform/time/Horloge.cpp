@@ -57,7 +57,7 @@ TDateTime EnLocale(TDateTime AUtc) {
 TDateTime EnUtc(TDateTime ALocale) {
     Int64 ms = VersMs(ALocale);
     auto [hiver, ete] = std::minmax({DecalageLocal(ms - MsParJour), DecalageLocal(ms + MsParJour)});
-    return DepuisMs(ms - (DecalageLocal(ms - hiver) == hiver ? hiver : ete));
+    return DepuisMs(ms - (hiver == ete || DecalageLocal(ms - hiver) == hiver ? hiver : ete));
 }
 
 UInt64 CompteurPerformance() {

@@ -48,10 +48,13 @@ Cardinal TRelationRessourceMatiere::NumeroMatierePersoDeRessourceEtMatiere(Cardi
 
 Cardinal TRelationRessourceMatiere::NumeroMatiereOuMatierePerso(bool AEstEleve, Cardinal ANumeroRessource,
                                                                 Cardinal ANumeroCours, TypeDomaine ADomaine) {
+    // Most subjects have the same name for everybody.
+    Cardinal matiere = XiSy<TXiCours>().GetArticleOuVide(ANumeroCours).NumeroMatiere;
+    if (!XiSy<TXiRelationRessourceMatiere>().ParMatiereGenreRessource.Chercher({.NumeroMatiere = matiere}, 1))
+        return matiere;
     TypeEnsembleCardinal classes =
         TRequetesCours().ListeRessourcesDuCoursSurDomaine(ANumeroCours, ADomaine, GenresClassesEtParties);
-    return NumeroMatiereOuMatierePerso(AEstEleve, ANumeroRessource, classes,
-                                       XiSy<TXiCours>().GetArticleOuVide(ANumeroCours).NumeroMatiere);
+    return NumeroMatiereOuMatierePerso(AEstEleve, ANumeroRessource, classes, matiere);
 }
 
 Cardinal TRelationRessourceMatiere::NumeroMatiereOuMatierePerso(bool AEstEleve, Cardinal ANumeroRessource,

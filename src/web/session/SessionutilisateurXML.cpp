@@ -6,6 +6,7 @@
 #include "foundation/tracing/Chronometre.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "platform/text/Balayage.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
@@ -39,7 +40,7 @@ constexpr Ensemble<TypeHttpOngletInternet> OngletsPersonnels = {
 Chaine TexteDeLaReponse(TNoeudXml ARacine) {
     Chaine xml = DeUtf8(ARacine.EnXml());
     auto estFragile = [](Char AUnite) { return AUnite >= 0xD7FE && AUnite <= 0xDFFF; };
-    if (std::ranges::none_of(xml, estFragile))
+    if (!UnCaractereEst(xml, estFragile))
         return xml;
     Chaine texte;
     for (std::size_t rang = 0; rang < xml.size();) {

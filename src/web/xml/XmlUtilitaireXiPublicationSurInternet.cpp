@@ -23,6 +23,18 @@ TXmlUtilitaireXiPublicationSurInternet::TXmlUtilitaireXiPublicationSurInternet(c
 void TXmlUtilitaireXiPublicationSurInternet::AjouterParametres(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace,
                                                                Cardinal AIdentPere,
                                                                bool AAvecIdentificationExterne) const {
+    const TDocumentXml& compose =
+        FComposes.Obtenir(FXi.Version(), {AGenreEspace, AIdentPere, AAvecIdentificationExterne, AvecEleves()}, [&] {
+            TDocumentXml document;
+            Composer(document.Noeud(), AGenreEspace, AIdentPere, AAvecIdentificationExterne);
+            return document;
+        });
+    for (TNoeudXml enfant = compose.Noeud().PremierEnfant(); enfant; enfant = enfant.Suivant())
+        ANoeud.AjouterCopie(enfant);
+}
+
+void TXmlUtilitaireXiPublicationSurInternet::Composer(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace,
+                                                      Cardinal AIdentPere, bool AAvecIdentificationExterne) const {
     for (Cardinal numero : FXi.ListeEnfants(AIdentPere, {})) {
         const TypePublicationSurInternet& enfant = FXi.GetArticleOuVide(numero);
         if (!enfant.Publie)
@@ -32,7 +44,7 @@ void TXmlUtilitaireXiPublicationSurInternet::AjouterParametres(TNoeudXml ANoeud,
         } else if (ConcerneLEspace(enfant, AGenreEspace) &&
                    EstGardee(enfant, AGenreEspace, AAvecIdentificationExterne)) {
             TNoeudXml categorie = TXml::CreerNoeud(ANoeud, enfant.Nom, Integer(enfant.Indice));
-            AjouterParametres(categorie, AGenreEspace, enfant.Ident, AAvecIdentificationExterne);
+            Composer(categorie, AGenreEspace, enfant.Ident, AAvecIdentificationExterne);
         }
     }
 }

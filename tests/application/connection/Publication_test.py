@@ -19,12 +19,6 @@ ECHEC = "Nouvel essai dans"
 ARRETEE = "La publication est arrêtée"
 
 
-def port_libre(genre=socket.SOCK_STREAM):
-    with socket.socket(type=genre) as prise:
-        prise.bind(("127.0.0.1", 0))
-        return prise.getsockname()[1]
-
-
 def temps_de_calcul(serveur):
     champs = pathlib.Path(f"/proc/{serveur.processus.pid}/stat").read_text().rsplit(")", 1)[1].split()
     return (int(champs[11]) + int(champs[12])) / os.sysconf("SC_CLK_TCK")
@@ -56,7 +50,7 @@ class Chemins(Essai):
     def test_par_le_controleur_ou_sans_lui_quel_que_soit_le_premier_parti(self):
         self.identifier()
         for commutateur, option in ("-CT", "--controleur"), ("-ST", "--serveur"):
-            port = port_libre()
+            port = banc.port_libre()
             serveur = self.serveur("-P", "essai", commutateur, port)
             serveur.attendre("Connexion impossible.*" + ECHEC + " 1 s")
             self.doublure("--source", "essai", option, port)
@@ -71,7 +65,7 @@ class Chemins(Essai):
     @unittest.skipUnless(peut_diffuser(), "cette machine n'a pas de réseau où chercher")
     def test_par_une_recherche_quel_que_soit_le_premier_parti(self):
         self.identifier()
-        port = port_libre(socket.SOCK_DGRAM)
+        port = banc.port_libre(socket.SOCK_DGRAM)
         commutateurs = "-P", "Essai", "-CU", port
         serveur = self.serveur(*commutateurs)
         serveur.attendre("Recherche du contrôleur")

@@ -49,6 +49,14 @@ class EmploisDuTemps(banc.Essai):
                    "AvecEtudiants": "true", "AvecGestionPhotos": "false", "Langue": "FR", "MDP": None}
         self.assertEqual({nom: general.findtext(nom) for nom in attendu}, attendu)
 
+    def test_un_reglage_change_atteint_la_visite_suivante(self):
+        def theme():
+            return Client(self.web.port, INVITES).parametres.findtext("Espace/Theme")
+
+        self.assertNotEqual(theme(), "3")
+        self.donnees.commander("regler", "Espace:2/Theme", 3)
+        banc.attendre(lambda: theme() == "3")
+
     def test_pour_un_invite(self):
         invite = Client(self.web.port, INVITES)
         invite.charger()

@@ -25,6 +25,11 @@ TEST(ListeRangee, FaitCeQueFaitUnTableauTrie) {
         ASSERT_EQ(liste.Precedente(position).Numero, rang ? attendus[rang - 1] : 0);
         ASSERT_EQ(liste.Rang(position), rang);
         ASSERT_EQ(liste.Suivante(liste.DeRang(rang)).Numero, liste.Suivante(position).Numero);
+        TListeRangee::Position parCle = liste.ChercherCle(numero);
+        ASSERT_EQ(liste.Rang(parCle), rang);
+        Cardinal borne = numero + Cardinal(hasard() % 400);
+        ASSERT_EQ(liste.Rang(liste.ChercherApresCle(parCle, borne)),
+                  std::ranges::upper_bound(attendus, borne) - attendus.begin());
         if (hasard() % 8 < (croissance ? 7 : 1)) {
             liste.Inserer(position, {numero, numero});
             attendus.insert(attendu, numero);
@@ -37,6 +42,11 @@ TEST(ListeRangee, FaitCeQueFaitUnTableauTrie) {
             Cardinal debut = Cardinal(hasard() % (attendus.size() + 1));
             ASSERT_EQ(liste.Numeros(liste.DeRang(debut), liste.Fin()),
                       TableauCardinal(attendus.begin() + debut, attendus.end()));
+            for (Cardinal present : attendus) {
+                if (std::optional<Cardinal> connu = liste.RangSansRecherche(present)) {
+                    ASSERT_EQ(attendus.at(*connu), present);
+                }
+            }
         }
     }
     EXPECT_TRUE(attendus.empty());

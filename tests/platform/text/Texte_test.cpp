@@ -30,6 +30,18 @@ TEST(Texte, LesConversionsNEchouentJamais) {
     EXPECT_EQ(DeAnsi("\x9Cuf \xE0 3 \x80"), u"œuf à 3 €");
 }
 
+// Plain ASCII goes by blocks.
+TEST(Texte, LesConversionsVoientUnCaractereAToutesLesPlaces) {
+    for (auto [unites, octets] : {std::pair<Chaine, std::string>{u"é", "é"}, {u"Ā", "Ā"}, {u"€", "€"}, {u"😀", "😀"}}) {
+        for (std::size_t place = 0; place <= 40; ++place) {
+            Chaine texte = Chaine(40, u'a').insert(place, unites);
+            std::string utf8 = std::string(40, 'a').insert(place, octets);
+            EXPECT_EQ(EnUtf8(texte), utf8);
+            EXPECT_EQ(DeUtf8(utf8), texte);
+        }
+    }
+}
+
 TEST(Texte, LesTroisComparaisons) {
     struct {
         const Char *Gauche, *Droite;

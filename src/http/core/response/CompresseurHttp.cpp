@@ -1,5 +1,6 @@
 #include "http/core/response/CompresseurHttp.h"
 
+#include <libdeflate.h>
 #include <zlib.h>
 
 #include "platform/text/Format.h"
@@ -39,13 +40,8 @@ Chaine TCompresseurHttp::CompresserChaine(VueChaine ATexte) {
     return DeAscii(std::string_view(compresse).substr(0, taille));
 }
 
-struct TZCompresseurHttp::Flux : z_stream {};
-
-TZCompresseurHttp::TZCompresseurHttp() : FFlux(std::make_unique<Flux>()) {
-    Verifier(deflateInit2(FFlux.get(), 1, Z_DEFLATED, -15, 9, Z_DEFAULT_STRATEGY) == Z_OK);
-}
-TZCompresseurHttp::~TZCompresseurHttp() {
-    deflateEnd(FFlux.get());
+TZCompresseurHttp::TZCompresseurHttp() : FCompresseur(libdeflate_alloc_compressor(1), libdeflate_free_compressor) {
+    Verifier(FCompresseur != nullptr);
 }
 
 bool TZCompresseurHttp::AccepteFormat(std::string_view AFormat, std::string_view AUserAgent) const {
@@ -56,14 +52,10 @@ bool TZCompresseurHttp::AccepteFormat(std::string_view AFormat, std::string_view
 }
 
 Octets TZCompresseurHttp::Compresser(VueOctets AOctets) {
-    Verifier(deflateReset(FFlux.get()) == Z_OK);
-    Octets compresses(deflateBound(FFlux.get(), AOctets.size()));
-    FFlux->next_in = const_cast<Byte*>(AOctets.data());
-    FFlux->avail_in = uInt(AOctets.size());
-    FFlux->next_out = compresses.data();
-    FFlux->avail_out = uInt(compresses.size());
-    Verifier(deflate(FFlux.get(), Z_FINISH) == Z_STREAM_END);
-    compresses.resize(FFlux->total_out);
+    Octets compresses(libdeflate_deflate_compress_bound(FCompresseur.get(), AOctets.size()));
+    compresses.resize(libdeflate_deflate_compress(FCompresseur.get(), AOctets.data(), AOctets.size(), compresses.data(),
+                                                  compresses.size()));
+    Verifier(!compresses.empty());
     return compresses;
 }
 

@@ -3,6 +3,8 @@
 #include "foundation/objects/ObjetInterfacable.h"
 #include "http/core/response/FormatsCompressionHttp.h"
 
+struct libdeflate_compressor;
+
 struct ICompresseurHttp : virtual IInterface {
     static constexpr TGUID Id = "1FA5FC8D-A3C6-46DD-BABD-8DDBFF95BA0B"_guid;
 
@@ -28,15 +30,14 @@ public:
 class TZCompresseurHttp : public TCompresseurHttp {
 public:
     TZCompresseurHttp();
-    ~TZCompresseurHttp() override;
 
     std::string_view Format() const override { return "deflate"; }
     bool AccepteFormat(std::string_view AFormat, std::string_view AUserAgent) const override;
     Octets Compresser(VueOctets AOctets) override;
 
 private:
-    struct Flux;
-    std::unique_ptr<Flux> FFlux;  // kept: preparing one costs as much as a small page
+    // Kept: preparing one costs as much as a small page.
+    std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> FCompresseur;
 };
 
 class TGestionnaireCompresseursHttp {

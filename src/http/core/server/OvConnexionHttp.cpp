@@ -1,5 +1,7 @@
 #include "http/core/server/OvConnexionHttp.h"
 
+#include <map>
+
 #include "http/core/request/UtilitaireUserAgent.h"
 #include "http/core/server/OvServeurHttp.h"
 #include "platform/text/Nombres.h"
@@ -23,6 +25,26 @@ Chaine Champ(VueChaine ATexte) {
     for (Char c : ATexte)
         champ += c == u'"' ? u'\'' : c < u' ' ? u' ' : c;
     return champ + u'"';
+}
+
+struct TypeAgentDuJournal {
+    Chaine Champs;     // of the system and the browser
+    Chaine SiInconnu;  // the header itself
+};
+
+// Thousands of visitors use a few dozen browsers. Whoever invents headers only makes the list begin again.
+const TypeAgentDuJournal& AgentDuJournal(std::string_view AUserAgent) {
+    constexpr std::size_t nombreMaximal = 100;
+    static std::map<std::string, TypeAgentDuJournal, std::less<>> connus;
+    if (auto connu = connus.find(AUserAgent); connu != connus.end())
+        return connu->second;
+    if (connus.size() == nombreMaximal)
+        connus.clear();
+    TypeUserAgent agent = TUtilitaireUserAgent::GetUserAgent(AUserAgent);
+    bool inconnu = agent.NomSysteme == SystemeInconnu || agent.NomNavigateur == NavigateurInconnu;
+    return connus[std::string(AUserAgent)] = {u", " + Champ(TUtilitaireUserAgent::GetSysteme(agent)) + u", " +
+                                                  Champ(TUtilitaireUserAgent::GetNavigateur(agent)) + u", ",
+                                              inconnu ? u"<LI>" + agent.UserAgentString : Chaine()};
 }
 
 Cardinal DernierNumero = 0;
@@ -57,15 +79,12 @@ Chaine TOvConnexionHttp::AdresseClient() const {
 
 void TOvConnexionHttp::ComposerInformationsLog(Cardinal ANumeroSession, VueChaine ANumeroOrdre, VueChaine AComplement,
                                                VueChaine ANomFonction) {
-    TypeUserAgent agent = TUtilitaireUserAgent::GetUserAgent(UserAgent());
-    Chaine fonction(ANomFonction);
-    if (agent.NomSysteme == SystemeInconnu || agent.NomNavigateur == NavigateurInconnu)
-        fonction += u"<LI>" + agent.UserAgentString;
+    const TypeAgentDuJournal& agent = AgentDuJournal(UserAgent());
+    Chaine fonction = Chaine(ANomFonction) + agent.SiInconnu;
     if (!AComplement.empty())
         fonction.append(u" ").append(AComplement);
-    FInformationsLog = Champ(CardinalEnTexte(ANumeroSession) + u'_' + Chaine(ANumeroOrdre)) + u", " +
-                       Champ(TUtilitaireUserAgent::GetSysteme(agent)) + u", " +
-                       Champ(TUtilitaireUserAgent::GetNavigateur(agent)) + u", " + Champ(fonction);
+    FInformationsLog =
+        Champ(CardinalEnTexte(ANumeroSession) + u'_' + Chaine(ANumeroOrdre)) + agent.Champs + Champ(fonction);
 }
 
 void TOvConnexionHttp::AjouterErreurAuxInformationsLog(VueChaine AMessage) {

@@ -105,22 +105,7 @@ struct TXiPublicationSurInternet : TXiClientServeur<TypePublicationSurInternet> 
     bool ConserverNumerosCalendaires() const;
     static TypeNumeroOrdreSeance GenreNumeroOrdreSeance() { return TNOS_FonctionDuService; }
 
-    // Another number after each change: what was worked out from the settings is then stale.
-    UInt64 Version() const { return FVersion.Valeur; }
-
 private:
-    struct TVersion final : THookXi {
-        using THookXi::THookXi;
-
-        void ApresCreation(Cardinal) override { ++Valeur; }
-        void ApresModification(Cardinal) override { ++Valeur; }
-        void ApresSuppression(Cardinal) override { ++Valeur; }
-        void AvantVider() override { ++Valeur; }
-        void Rollback() override { ++Valeur; }
-
-        UInt64 Valeur = 0;
-    } FVersion{*this};
-
     // All zeros when it is absent or of another type.
     const TypePublicationSurInternet& NoeudDeType(TypeHttpVariable AType, Cardinal AIdentPere, VueChaine ANom,
                                                   Cardinal AIndice) const;

@@ -113,11 +113,22 @@ TEST(CompresseurHttp, ChoixDuFormat) {
 
 TEST(CompresseurHttp, DeflateSansEnveloppe) {
     Ref<TZCompresseurHttp> compresseur = Creer<TZCompresseurHttp>();
-    // From Python: zlib.compressobj(1, zlib.DEFLATED, -15, 9)
-    const std::string attendu(
-        "\113\315\055\310\311\317\124\110\051\125\050\111\315\055\050\326\121\000\222\310\002\000", 22);
-    for (int i = 0; i < 2; ++i)
-        EXPECT_EQ(TexteDe(compresseur->Compresser(OctetsDe("emploi du temps, emploi du temps"))), attendu);
+    std::string page;
+    for (int i = 0; i < 20; ++i)
+        page += "emploi du temps, ";
+    for (int i = 0; i < 2; ++i) {
+        Octets corps = compresseur->Compresser(OctetsDe(page)), lus(page.size());
+        EXPECT_LT(corps.size(), page.size() / 4);
+        z_stream flux = {.next_in = corps.data(),
+                         .avail_in = uInt(corps.size()),
+                         .next_out = lus.data(),
+                         .avail_out = uInt(lus.size())};
+        ASSERT_EQ(inflateInit2(&flux, -MAX_WBITS), Z_OK);
+        EXPECT_EQ(inflate(&flux, Z_FINISH), Z_STREAM_END);
+        EXPECT_EQ(flux.avail_in, 0u);
+        inflateEnd(&flux);
+        EXPECT_EQ(TexteDe(lus), page);
+    }
 
     Chaine compresse = compresseur->CompresserChaine(u"été");
     std::string octets(compresse.begin(), compresse.end()), texte(5, '\0');
