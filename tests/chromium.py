@@ -13,6 +13,9 @@ import tempfile
 import time
 
 DELAI = 120
+# The second line spares the work that a window's own furniture costs.
+_OPTIONS = ["--headless", "--disable-gpu", "--disable-dev-shm-usage", "--remote-debugging-pipe", "--disable-background-networking",
+            "--no-startup-window", "--disable-extensions", "--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup,InitialWebUI"]
 
 
 class Chromium:
@@ -20,8 +23,7 @@ class Chromium:
 
     def __init__(self):
         self._dossier = tempfile.TemporaryDirectory(prefix="chromium-", ignore_cleanup_errors=True)
-        options = ["--headless", "--disable-gpu", "--disable-dev-shm-usage", "--remote-debugging-pipe",
-                   f"--user-data-dir={self._dossier.name}", *(["--no-sandbox"] if os.geteuid() == 0 else [])]
+        options = [*_OPTIONS, f"--user-data-dir={self._dossier.name}", *(["--no-sandbox"] if os.geteuid() == 0 else [])]
         self._processus = subprocess.Popen(["sh", "-c", 'exec chromium "$@" 3<&0 4>&1 >/dev/null 2>&1', "sh", *options], bufsize=0,
                                            stdin=subprocess.PIPE, stdout=subprocess.PIPE, env=dict(os.environ, HOME=self._dossier.name))
         self._recu = b""
@@ -51,7 +53,8 @@ class Chromium:
         self.attendre(f"location.href.startsWith({json.dumps(adresse)}) && document.readyState == 'complete'")
 
     def evaluer(self, expression):
-        return self.commander("Runtime.evaluate", expression=expression, returnByValue=True)["result"].get("value")
+        """Its value, or that of its promise; None when it throws."""
+        return self.commander("Runtime.evaluate", expression=expression, returnByValue=True, awaitPromise=True)["result"].get("value")
 
     def attendre(self, condition):
         fin = time.monotonic() + DELAI

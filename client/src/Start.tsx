@@ -1,7 +1,7 @@
 // The two names that the server's page knows: it calls `GTraductions.add` for each text, then `Start` once loaded.
 import { render } from "preact";
 import { Application } from "./application/Application";
-import { GTraductions } from "./commun/textes";
+import { GTraductions, t } from "./commun/textes";
 import "./styles/base.css";
 import "./styles/cadre.css";
 import "./styles/controles.css";
@@ -20,6 +20,7 @@ function Start(
     nom: string,
     libelleRecherche: string,
 ): void {
+    document.documentElement.lang = t("Client.Langue");
     poserViewport();
     const demarrage = { espace, genreAcces, onglet, sousOnglet, numero, nom, libelleRecherche };
     render(<Application demarrage={demarrage} />, document.getElementById("div")!);

@@ -66,7 +66,10 @@ test("article texts, with others nested in their information", () => {
 
 test("the link of a document stays on the site, whatever its name", () => {
     const cas = [
-        ["cheminsecurise12AB/%C3%A9t%C3%A9%20%231.pdf?Session=7", "./cheminsecurise12AB/%C3%A9t%C3%A9%20%231.pdf?Session=7"],
+        [
+            "cheminsecurise12AB/%C3%A9t%C3%A9%20%231.pdf?Session=7",
+            "./cheminsecurise12AB/%C3%A9t%C3%A9%20%231.pdf?Session=7",
+        ],
         ["javascript:alert(1)", "./javascript:alert(1)"],
         ["//ailleurs/x", "./ailleurs/x"],
         ["", ""],

@@ -40,6 +40,7 @@ export interface Cours extends Creneau {
 }
 
 const ETAT_IMPOSE = "1";
+const PONDERATION_NEUTRE = /^(1|(\d+)\/\2)$/;
 const PIECES_DE_L_AUTRE_PUBLIC = [Piece.Classe, Piece.Groupe, Piece.TD, Piece.Option];
 
 /** Which piece stands at each rank of a label. */
@@ -106,6 +107,9 @@ function lireSeance(noeud: Noeud, creneau: string, couleur: string, domaine: str
 function lireItems(piece: Piece, texte: string): Item[] {
     if (piece === Piece.Memo || piece === Piece.MotifAnnulation) {
         return [texteSeul(texte)];
+    }
+    if (piece === Piece.Ponderation && PONDERATION_NEUTRE.test(texte)) {
+        return [];
     }
     return texte.split("[+]").flatMap((item) => {
         if (piece === Piece.Programme) {

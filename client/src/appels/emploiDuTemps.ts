@@ -4,7 +4,7 @@ import type { Noeud } from "../protocole/Noeud";
 import { type Article, type Domaine, ecrireEnsemble } from "../protocole/valeurs";
 import { type Consultation, consulter, ecrireLiens, ecrirePeriode } from "./consultation";
 import { type Cours, type Creneau, lireAnnulation, lireCours, lireLegende, parDate } from "./cours";
-import { Piece } from "./genres";
+import { Genre, Piece } from "./genres";
 
 export interface Presence {
     /** Asking for any other week is refused. */
@@ -61,6 +61,12 @@ export async function demanderEmploiDuTemps(consultation: Consultation, semaines
     const legende = lireLegende(reponse.un("ListeCours"));
     const annulations = reponse.un("ListeAnnulationsCours").tous("AnnulationCours");
     const cours = [...lireListeCours(reponse), ...annulations.map((noeud) => lireAnnulation(noeud, legende))];
+    if (consultation.recherche?.genre === Genre.Matiere) {
+        // The planning doesn't repeat the subject consulted, and a course has no other name.
+        for (const { pieces } of cours) {
+            pieces[Piece.Matiere] ??= [consultation.recherche];
+        }
+    }
     const indisponibilites = reponse.un("Disponibilites").tous("Disponibilite").map(lireIndisponibilite);
     return { semaines, legende, cours: cours.sort(parDate), indisponibilites };
 }

@@ -31,7 +31,6 @@ export interface Parametres {
     espace: Espace;
     etablissement: string;
     nomEspace: string;
-    langue: string;
     version: string;
     urlAide: string;
     avecIdentification: boolean;
@@ -70,7 +69,6 @@ export async function demanderParametres(session: Session, espace: Espace, modeJ
         espace,
         etablissement: reponse.un("Divers").chaine("NomEtablissement"),
         nomEspace: reglages.chaine("EnteteNom"),
-        langue: general.chaine("Langue").toLowerCase(),
         version: general.chaine("Version"),
         urlAide: general.booleen("AvecAide") ? general.chaine("UrlAide") : "",
         avecIdentification: reglages.booleen("AvecIdentification"),

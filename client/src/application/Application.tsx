@@ -13,7 +13,7 @@ import { type Demarrage, Portier } from "./Portier";
 const ECRAN_ETROIT = "screen and (max-width: 760px)";
 
 export function Application({ demarrage }: { demarrage: Demarrage }) {
-    const etroit = useEcranEtroit() || estMobile(demarrage.espace);
+    const etroit = useEtroitHorsImpression(estMobile(demarrage.espace));
     useLayoutEffect(() => void document.documentElement.classList.toggle("etroit", etroit), [etroit]);
     return (
         <ContexteEtroit.Provider value={etroit}>
@@ -36,7 +36,6 @@ function Etapes({ demarrage }: { demarrage: Demarrage }) {
         return <Attente />;
     }
     const { parametres } = etape;
-    document.documentElement.lang = parametres.langue || document.documentElement.lang;
     switch (etape.nom) {
         case "accueil":
             return <Accueil parametres={parametres} />;
@@ -65,10 +64,15 @@ function Etapes({ demarrage }: { demarrage: Demarrage }) {
     }
 }
 
-/** By the screen alone: a sheet of paper keeps the layout that was shown. */
-function useEcranEtroit(): boolean {
+/** A sheet of paper takes the whole week, whatever the screen. */
+function useEtroitHorsImpression(toujours: boolean): boolean {
     const [requete] = useState(() => matchMedia(ECRAN_ETROIT));
-    const [etroit, setEtroit] = useState(requete.matches);
-    requete.onchange = () => matchMedia("print").matches || setEtroit(requete.matches);
-    return etroit;
+    const [ecranEtroit, setEcranEtroit] = useState(requete.matches);
+    const [impression, setImpression] = useState(false);
+    useLayoutEffect(() => {
+        requete.onchange = () => setEcranEtroit(requete.matches);
+        addEventListener("beforeprint", () => setImpression(true));
+        addEventListener("afterprint", () => setImpression(false));
+    }, []);
+    return (toujours || ecranEtroit) && !impression;
 }

@@ -19,9 +19,6 @@ export interface Sujet {
     liens: Liens;
 }
 
-/** Students are too many to be fetched at once: the server is asked for those who start with so many letters. */
-const LETTRES_POUR_UN_ETUDIANT = 2;
-
 const TEXTES: Partial<Record<Genre, { nom: string; invite: string }>> = {
     [Genre.Enseignant]: { nom: "Enseignant", invite: "Select.Enseignant" },
     [Genre.Diplome]: { nom: "Promotion", invite: "Select.Promo" },
@@ -57,22 +54,20 @@ export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix)
     );
 }
 
-function RechercheDuGenre({
-    consultation,
-    genre,
-    choisir,
-}: {
+interface ProprietesRechercheDuGenre {
     consultation: Consultation;
     genre: Genre;
     choisir: (ressource: Article) => void;
-}) {
+}
+
+function RechercheDuGenre({ consultation, genre, choisir }: ProprietesRechercheDuGenre) {
     const modes = useVisite().parametres.recherches.find((recherche) => recherche.genre === genre)?.modes ?? [];
     const [mode, setMode] = useState(modes[0]?.mode ?? ModeRecherche.ParNom);
     const [texte, setTexte] = useState("");
-    const debut = genre === Genre.Etudiant ? texte.trimStart().slice(0, LETTRES_POUR_UN_ETUDIANT).toLowerCase() : TOUS;
-    const tropCourt = genre === Genre.Etudiant && debut.length < LETTRES_POUR_UN_ETUDIANT;
+    // Students are too many to be fetched at once. The server gets their initial only, since it minds accents.
+    const debut = genre === Genre.Etudiant ? texte.trimStart().charAt(0).toLowerCase() : TOUS;
     const candidats = useCharge(
-        () => (tropCourt ? undefined : chercherRessources(consultation, genre, mode, debut)),
+        () => (debut ? chercherRessources(consultation, genre, mode, debut) : undefined),
         [mode, debut],
     );
     const options = modes.map((autre) => [autre.mode, autre.libelle] as const);
@@ -88,7 +83,7 @@ function RechercheDuGenre({
                 {options.length > 1 && (
                     <Segments libelle={t("Client.Recherche.Mode")} options={options} valeur={mode} changer={setMode} />
                 )}
-                {tropCourt && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
+                {!debut && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
             </Recherche>
         </div>
     );

@@ -1,6 +1,6 @@
 // Dates and lengths as people read them, with the server's names of days and months.
 import { type Domaine, type Jour, MS_PAR_JOUR, plagesDe } from "../protocole/valeurs";
-import { type Calendrier, jourDeLaSemaine } from "./Calendrier";
+import { ANNEE, type Calendrier, jourDeLaSemaine } from "./Calendrier";
 import { t, tRang } from "./textes";
 
 export const nomDuJour = (jour: Jour) => tRang("ListeDeJours", jourDeLaSemaine(jour) - 1);
@@ -45,6 +45,9 @@ export function numerosDesSemaines(calendrier: Calendrier, semaines: Domaine): s
 
 /** "semaine 46", "semaines 37–43, 45" */
 export function nomDesSemaines(calendrier: Calendrier, semaines: Domaine): string {
+    if (semaines.length === ANNEE.length) {
+        return t("Client.Periode.Annee");
+    }
     return t(semaines.length > 1 ? "Client.Semaines" : "Client.Semaine", numerosDesSemaines(calendrier, semaines));
 }
 
@@ -54,11 +57,16 @@ export function duree(calendrier: Calendrier, places: number): string {
     return Math.floor(minutes / 60) + t("SeparateurHeures") + String(minutes % 60).padStart(2, "0");
 }
 
+export function dureeTotale(calendrier: Calendrier, parts: readonly { duree: number }[]): string {
+    const places = parts.reduce((total, part) => total + part.duree, 0);
+    return duree(calendrier, places);
+}
+
 const date = (jour: Jour) => new Date(jour * MS_PAR_JOUR);
 const annee = (jour: Jour) => date(jour).getUTCFullYear();
 
 /** The lists have capitals, which only English keeps within a date. */
 function mois(jour: Jour, liste = "ListeDeMois"): string {
     const nom = tRang(liste, date(jour).getUTCMonth());
-    return document.documentElement.lang === "en" ? nom : nom.toLowerCase();
+    return document.documentElement.lang.startsWith("en") ? nom : nom.toLowerCase();
 }

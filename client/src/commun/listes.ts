@@ -7,6 +7,16 @@ export function parLibelle<T extends { libelle: string }>(articles: readonly T[]
     return [...articles].sort((a, b) => compare(a.libelle, b.libelle));
 }
 
+/** In the order in which each key first comes. */
+export function grouper<T, K>(elements: readonly T[], cleDe: (element: T) => K): Map<K, T[]> {
+    const groupes = new Map<K, T[]>();
+    for (const element of elements) {
+        const cle = cleDe(element);
+        groupes.set(cle, [...(groupes.get(cle) ?? []), element]);
+    }
+    return groupes;
+}
+
 /** The set with the member in it, or out of it. */
 export function avec(membres: readonly number[], membre: number, present: boolean): number[] {
     const autres = membres.filter((autre) => autre !== membre);

@@ -4,7 +4,7 @@ const textes = new Map<string, string[]>();
 export const GTraductions = {
     /** A repeated key makes a list. */
     add(cle: string, texte: string): void {
-        textes.set(cle, [...(textes.get(cle) ?? []), texte.replaceAll("<br>", "\n")]);
+        textes.set(cle, [...(textes.get(cle) ?? []), composer(texte)]);
     },
 };
 
@@ -20,6 +20,14 @@ export function tRang(cle: string, rang: number): string {
         console.error(cle, rang);
     }
     return texte ?? cle;
+}
+
+/** A line breaks where the server says so, and never between a word and its punctuation. */
+function composer(texte: string): string {
+    return texte
+        .replaceAll("<br>", "\n")
+        .replace(/ ([?!:;»])/g, "\u00a0$1")
+        .replaceAll("« ", "«\u00a0");
 }
 
 export function remplir(modele: string, ...valeurs: (string | number)[]): string {

@@ -10,6 +10,7 @@ const TRACES = {
     outils: "M4 8h16M4 16h16M9 5v6M15 13v6",
     modifier: "M4 20l1-5L16 4l4 4L9 19zM13 7l4 4",
     supprimer: "M4 7h16M9 7V4h6v3M6 7l1 13h10l1-13",
+    photo: "M4 4h16v16H4zM12 7a3 3 0 100 6 3 3 0 000-6M7 20a5 4 0 0110 0",
 };
 
 interface Proprietes {

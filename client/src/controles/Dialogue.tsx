@@ -20,19 +20,28 @@ export function Dialogue({ titre, sousTitre, large, fermer, children }: Propriet
         element.showModal();
         return () => element.close();
     }, []);
+
+    /** A click beside it closes it, unless that could lose what was typed. */
+    function cliquer({ target, clientX, clientY }: MouseEvent): void {
+        const { left, right, top, bottom } = dialogue.current!.getBoundingClientRect();
+        const dehors = clientX < left || clientX > right || clientY < top || clientY > bottom;
+        if (target === dialogue.current && dehors && !dialogue.current!.querySelector("form")) {
+            fermer();
+        }
+    }
+
     return (
         <dialog
             ref={dialogue}
             class={large ? "large" : undefined}
             aria-labelledby={id}
+            onMouseDown={cliquer}
             onClose={() => dialogue.current && fermer()}
         >
             <div class="tete">
-                <div>
-                    <h2 id={id}>{titre}</h2>
-                    {sousTitre && <p class="doux phrase">{sousTitre}</p>}
-                </div>
+                <h2 id={id}>{titre}</h2>
                 <BoutonIcone icone="fermer" allure="discret" libelle={t("Fermer")} agir={fermer} />
+                {sousTitre && <p class="doux phrase">{sousTitre}</p>}
             </div>
             {children}
         </dialog>

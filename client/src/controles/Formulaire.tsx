@@ -16,8 +16,10 @@ interface Suites {
 }
 
 interface ProprietesFormulaire extends Suites {
-    envoyer: () => Promise<unknown>;
+    envoyer: (champs: FormData) => Promise<unknown>;
     action?: string;
+    /** The name of the way out, where "cancel" would be ambiguous. */
+    renoncement?: string;
     danger?: boolean;
     inactif?: boolean;
     annuler?: () => void;
@@ -47,11 +49,13 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
     return { ...etat, lancer };
 }
 
-export function Formulaire({ envoyer, action, danger, inactif, annuler, children, ...suites }: ProprietesFormulaire) {
+export function Formulaire(proprietes: ProprietesFormulaire) {
+    const { envoyer, action, renoncement, danger, inactif, annuler, children, ...suites } = proprietes;
     const { enCours, erreur, lancer } = useSaisie(suites);
     function soumettre(evenement: Event): void {
         evenement.preventDefault();
-        void lancer(envoyer);
+        const champs = new FormData(evenement.currentTarget as HTMLFormElement);
+        void lancer(() => envoyer(champs));
     }
     return (
         <form method="post" onSubmit={soumettre}>
@@ -59,7 +63,11 @@ export function Formulaire({ envoyer, action, danger, inactif, annuler, children
             <div class="pied">
                 <Erreur erreur={erreur} />
                 <div class="actions">
-                    {annuler && <Bouton agir={annuler}>{t("Annuler")}</Bouton>}
+                    {annuler && (
+                        <Bouton agir={annuler} inactif={enCours}>
+                            {renoncement ?? t("Annuler")}
+                        </Bouton>
+                    )}
                     <button class={danger ? "principal danger" : "principal"} disabled={inactif} aria-busy={enCours}>
                         {action ?? t("Client.Enregistrer")}
                     </button>
@@ -70,13 +78,8 @@ export function Formulaire({ envoyer, action, danger, inactif, annuler, children
 }
 
 /** A form in a dialog, which its success closes. */
-export function DialogueDeSaisie({
-    titre,
-    sousTitre,
-    large,
-    fermer,
-    ...formulaire
-}: ProprietesDialogue & ProprietesFormulaire) {
+export function DialogueDeSaisie(proprietes: ProprietesDialogue & ProprietesFormulaire) {
+    const { titre, sousTitre, large, fermer, ...formulaire } = proprietes;
     return (
         <Dialogue titre={titre} sousTitre={sousTitre} large={large} fermer={fermer}>
             <Formulaire annuler={fermer} surSucces={fermer} {...formulaire} />

@@ -1,10 +1,12 @@
 // Which day or weeks a page shows, and the bar that changes them.
 import type { ComponentChildren } from "preact";
 import { useState } from "preact/hooks";
+import type { Cours } from "../appels/cours";
 import type { Presence } from "../appels/emploiDuTemps";
 import { ANNEE } from "../commun/Calendrier";
 import { useEtroit, useVisite } from "../commun/contexte";
 import { dateLongue, datesDesSemaines, nomCourtDuJour, nomDesSemaines, quantieme } from "../commun/dates";
+import { classes } from "../commun/listes";
 import { t } from "../commun/textes";
 import { type Domaine, suite } from "../protocole/valeurs";
 import { Outils } from "./Barre";
@@ -27,8 +29,25 @@ export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semain
     const semaine = permises.find((permise) => permise >= etat.semaine) ?? permises.at(-1) ?? etat.semaine;
     const voulues = typeof etendue === "string" ? [semaine] : etendue;
     const uneSemaine = typeof etendue === "string" ? etendue : "semaine";
+    const precedente = permises.filter((permise) => permise < semaine).at(-1);
+    const suivante = permises.find((permise) => permise > semaine);
+
+    /** Beyond the last day of a week comes the first of the next. */
+    function changerDeJour(sens: 1 | -1): void {
+        const { length } = calendrier.colonnes;
+        const voisine = sens > 0 ? suivante : precedente;
+        if (calendrier.colonnes.includes(colonne + sens)) {
+            setEtat({ ...etat, colonne: colonne + sens });
+        } else if (voisine && etendue === uneSemaine) {
+            setEtat({ semaine: voisine, colonne: sens > 0 ? 0 : length - 1, etendue });
+        }
+    }
+
     return {
         permises,
+        precedente,
+        suivante,
+        changerDeJour,
         semaine,
         colonne,
         etendue,
@@ -50,12 +69,8 @@ interface Proprietes {
 }
 
 export function BarrePeriode({ periode, presence, avecJour, avecPlusieurs, children }: Proprietes) {
-    const { calendrier } = useVisite();
     const etroit = useEtroit();
-    const { semaine, semaines, permises } = periode;
-    const montrees = semaines.length > 0 ? semaines : [semaine];
-    const precedente = permises.filter((permise) => permise < semaine).at(-1);
-    const suivante = permises.find((permise) => permise > semaine);
+    const { semaine, semaines, permises, precedente, suivante } = periode;
     const aujourdhui = <Bouton agir={periode.revenir}>{t("Client.Periode.Aujourdhui")}</Bouton>;
     function choisir(autre: number, jusqua: boolean): void {
         if (jusqua && avecPlusieurs) {
@@ -80,12 +95,7 @@ export function BarrePeriode({ periode, presence, avecJour, avecPlusieurs, child
                     agir={() => periode.allerA(suivante!)}
                 />
                 {!etroit && aujourdhui}
-                <h1 aria-live="polite">
-                    {periode.etendue === "jour"
-                        ? dateLongue(calendrier.jour(semaine, periode.colonne))
-                        : datesDesSemaines(calendrier, montrees)}{" "}
-                    <small>{nomDesSemaines(calendrier, montrees)}</small>
-                </h1>
+                <Titre periode={periode} />
                 <Outils>
                     {etroit && aujourdhui}
                     {avecPlusieurs && (
@@ -101,9 +111,11 @@ export function BarrePeriode({ periode, presence, avecJour, avecPlusieurs, child
     );
 }
 
-/** The days of the week, where only one shows at a time. */
-export function Jours({ periode }: { periode: Periode }) {
+/** The days of the week, where only one shows at a time. A dot marks those that have courses. */
+export function Jours({ periode, cours }: { periode: Periode; cours: Cours[] }) {
     const { calendrier } = useVisite();
+    const uneSemaine = periode.semaines.length === 1;
+    const avecCours = new Set(cours.map(({ place }) => calendrier.colonne(place)));
     return (
         <div class="jours" role="group" aria-label={t("Client.Periode.Jour")}>
             {calendrier.colonnes.map((colonne) => {
@@ -111,14 +123,30 @@ export function Jours({ periode }: { periode: Periode }) {
                 return (
                     <button
                         type="button"
+                        class={classes(avecCours.has(colonne) && "avec-cours")}
+                        aria-current={uneSemaine && jour === calendrier.aujourdhui() ? "date" : undefined}
                         aria-pressed={colonne === periode.colonne}
                         onClick={() => periode.choisirColonne(colonne)}
                     >
-                        {nomCourtDuJour(jour)} {periode.semaines.length === 1 && <b>{quantieme(jour)}</b>}
+                        {nomCourtDuJour(jour)} {uneSemaine && <b>{quantieme(jour)}</b>}
                     </button>
                 );
             })}
         </div>
+    );
+}
+
+function Titre({ periode: { semaine, semaines, colonne, etendue } }: Proprietes) {
+    const { calendrier } = useVisite();
+    const montrees = semaines.length > 0 ? semaines : [semaine];
+    const dates =
+        etendue === "jour" ? dateLongue(calendrier.jour(semaine, colonne)) : datesDesSemaines(calendrier, montrees);
+    const nom = nomDesSemaines(calendrier, montrees);
+    const [titre, detail] = montrees.length === ANNEE.length ? [nom, dates] : [dates, nom];
+    return (
+        <h1 aria-live="polite">
+            {titre} <small>{detail}</small>
+        </h1>
     );
 }
 

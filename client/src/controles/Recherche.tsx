@@ -76,15 +76,17 @@ function indexer<T extends Article>(articles: T[]) {
 }
 
 /**
- * Those that hold every word; first those that start with the text. A name that nobody shares comes without its first
- * name: it stays when one goes on typing.
+ * Those that hold every word: first those that start with the text, then those whose words start with its words.
+ * A name that nobody shares comes without its first name: it stays when one goes on typing.
  */
 function filtrer<T>(index: { article: T; cle: string }[], texte: string): T[] {
     const cherche = simplifier(texte).trim();
     const mots = cherche.split(/\s+/);
+    const pertinence = (cle: string) =>
+        Number(cle.startsWith(cherche)) + Number(mots.every((mot) => ` ${cle}`.includes(` ${mot}`)));
     return index
         .filter(({ cle }) => mots.every((mot) => cle.includes(mot)) || cherche.startsWith(`${cle} `))
-        .sort((a, b) => Number(b.cle.startsWith(cherche)) - Number(a.cle.startsWith(cherche)))
+        .sort((a, b) => pertinence(b.cle) - pertinence(a.cle))
         .map(({ article }) => article);
 }
 

@@ -30,6 +30,7 @@ export function Semaines({ permises, choisies, avecCours = [], choisir }: Propri
                     class={avecCours.includes(semaine) ? "avec-cours" : undefined}
                     title={`${nomDesSemaines(calendrier, [semaine])} · ${datesDesSemaines(calendrier, [semaine])}`}
                     tabIndex={semaine === premiere ? 0 : -1}
+                    aria-current={semaine === calendrier.semaineDe(calendrier.aujourdhui()) ? "date" : undefined}
                     aria-pressed={choisies.includes(semaine)}
                     disabled={!permises.includes(semaine)}
                     onClick={({ shiftKey }) => choisir(semaine, shiftKey)}

@@ -24,14 +24,8 @@ export function Champ({ libelle, valeur, changer, inactif, ...attributs }: Propr
     );
 }
 
-export function Texte({
-    libelle,
-    valeur,
-    changer,
-    inactif,
-    lignes = 3,
-    requis,
-}: Proprietes<string> & { lignes?: number; requis?: boolean }) {
+export function Texte(proprietes: Proprietes<string> & { lignes?: number; requis?: boolean }) {
+    const { libelle, valeur, changer, inactif, lignes = 3, requis } = proprietes;
     return (
         <label class="champ">
             <span>{libelle}</span>
@@ -61,14 +55,8 @@ export function Case({ libelle, valeur, changer, inactif }: Proprietes<boolean>)
 }
 
 /** In a bar of tools the chosen option speaks for itself: `muet` keeps the label for screen readers. */
-export function Choix<T>({
-    libelle,
-    valeur,
-    changer,
-    inactif,
-    options,
-    muet,
-}: Proprietes<T> & { options: Option<T>[]; muet?: boolean }) {
+export function Choix<T>(proprietes: Proprietes<T> & { options: Option<T>[]; muet?: boolean }) {
+    const { libelle, valeur, changer, inactif, options, muet } = proprietes;
     return (
         <label class="champ">
             <span class={muet ? "muet" : undefined}>{libelle}</span>

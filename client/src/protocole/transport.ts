@@ -8,6 +8,7 @@ export type Poster = (
 ) => Promise<string>;
 
 const DELAI_APPEL_MS = 60_000;
+const INTROUVABLE = 404;
 const SERVICE_INDISPONIBLE = 503;
 
 /** Not `fetch`, which doesn't tell how far an upload is. */
@@ -29,3 +30,10 @@ export const poster: Poster = (adresse, corps, surProgression) =>
         };
         requete.send(corps);
     });
+
+/** Only when the server says so: any other failure is for the browser to show. A coded link answers no HEAD. */
+export async function estIntrouvable(adresse: string): Promise<boolean> {
+    const reponse = await fetch(adresse, { cache: "no-store" }).catch(() => undefined);
+    void reponse?.body?.cancel();
+    return reponse?.status === INTROUVABLE;
+}

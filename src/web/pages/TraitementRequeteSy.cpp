@@ -19,10 +19,10 @@ constexpr VueChaine ModelePageErreur =
 .titre {font-family: Verdana, Arial; font-size: 14px; font-weight: bold; padding: 3px}
 .message {font-family: Verdana, Arial; font-size: 12px; padding: 3px}
 </STYLE></HEAD>
-<BODY style="background-color: white; margin: 5px"><TABLE>
-<TR><TD class="titre">%0:s</TD></TR>
+<BODY style="background-color: white; margin: 5px"><MAIN><TABLE role="presentation">
+<TR><TD class="titre"><H1 style="font: inherit; margin: 0">%0:s</H1></TD></TR>
 <TR><TD class="message"><BR>%1:s</TD></TR>
-</TABLE></BODY></HTML>)";
+</TABLE></MAIN></BODY></HTML>)";
 
 }  // namespace
 

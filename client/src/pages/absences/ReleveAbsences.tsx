@@ -1,7 +1,7 @@
 import { useState } from "preact/hooks";
 import { type AbsenceRelevee, demanderReleve } from "../../appels/absences";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
-import { dateCourte, duree } from "../../commun/dates";
+import { dateCourte, dureeTotale } from "../../commun/dates";
 import { libelles, parLibelle } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
@@ -39,11 +39,7 @@ export function ReleveAbsences({ consultation, titre }: ProprietesPage) {
 
 function Releve({ absences }: { absences: AbsenceRelevee[] }) {
     const { calendrier } = useVisite();
-    const temps = (matieres: Matiere[]) =>
-        duree(
-            calendrier,
-            matieres.reduce((total, matiere) => total + matiere.duree, 0),
-        );
+    const temps = (matieres: Matiere[]) => dureeTotale(calendrier, matieres);
     function quand({ debut, fin }: AbsenceRelevee): string {
         const [premier, dernier] = [calendrier.jourDe(debut), calendrier.jourDe(fin)];
         const jourDeLaFin = premier === dernier ? "" : `${dateCourte(dernier)}, `;

@@ -5,8 +5,9 @@ import type { Cours } from "../../appels/cours";
 import { demanderSeances } from "../../appels/emploiDuTemps";
 import { Espace, gereLesCours } from "../../appels/genres";
 import { demanderFiche, supprimerCours } from "../../appels/saisieCours";
+import type { Calendrier } from "../../commun/Calendrier";
 import { useVisite } from "../../commun/contexte";
-import { numerosDesSemaines } from "../../commun/dates";
+import { intervalle } from "../../commun/dates";
 import { t } from "../../commun/textes";
 import { Bouton } from "../../controles/Bouton";
 import { Case, type Option, Segments } from "../../controles/champs";
@@ -18,8 +19,8 @@ import { Courrier } from "../personnes/Courrier";
 import { ListeDEtudiants } from "../personnes/Etudiants";
 import { EtatDeLaDemande, souhaitsDe } from "../salles/Demandes";
 import type { Droits } from "./droits";
+import { ListeDeCours } from "./ListeDeCours";
 import { momentDuCours, nomDuCours, rubriquesDuCours } from "./pieces";
-import { TableauDeCours } from "./TableauDeCours";
 
 interface Proprietes {
     consultation: Consultation;
@@ -109,14 +110,20 @@ function Fiche({ consultation, cours }: Proprietes) {
             {() => (
                 <Definitions
                     lignes={[
-                        ...rubriquesDuCours().map(([titre, montrer]) => [titre, montrer(pieces)] as const),
-                        [t("Client.Periode.Semaines"), numerosDesSemaines(calendrier, cours.domaine)],
+                        ...rubriquesDuCours(pieces),
+                        [t("Client.Periode"), periodeDuCours(calendrier, cours)],
                         [t("DemandesDeReservation"), demandes.length > 0 && demandes],
                     ]}
                 />
             )}
         </Zone>
     );
+}
+
+/** Nothing for a single session, whose date the title gives. */
+function periodeDuCours(calendrier: Calendrier, { domaine, place }: Cours): string | false {
+    const jours = calendrier.estPlace(place) ? domaine.map((semaine) => calendrier.jourDe({ semaine, place })) : [];
+    return jours.length > 1 && t("Client.Cours.Seances", jours.length, intervalle(jours[0]!, jours.at(-1)!));
 }
 
 function Seances({ consultation, cours }: Proprietes) {
@@ -128,7 +135,7 @@ function Seances({ consultation, cours }: Proprietes) {
             <Zone charge={charge}>
                 {({ seances, total }) => (
                     <>
-                        <TableauDeCours cours={seances} vide={t("Client.AucuneSeance")} />
+                        <ListeDeCours cours={seances} vide={t("Client.AucuneSeance")} />
                         {total > seances.length && (
                             <p class="doux">{t("Client.Cours.SeancesPubliees", seances.length, total)}</p>
                         )}

@@ -65,15 +65,13 @@ function Conflits({ conflits, brouillon }: { conflits: Conflit[]; brouillon: Bro
     );
 }
 
-function PlacesLibres({
-    conflits,
-    brouillon,
-    placer,
-}: {
+interface ProprietesPlacesLibres {
     conflits: Conflit[];
     brouillon: Brouillon;
     placer: (place: number) => void;
-}) {
+}
+
+function PlacesLibres({ conflits, brouillon, placer }: ProprietesPlacesLibres) {
     const { calendrier } = useVisite();
     const prises = new Set(conflits.map(({ place }) => place));
     const rangs = suite(0, calendrier.grille.placesParJour - brouillon.duree);

@@ -13,23 +13,23 @@ import {
 import { EtatDemande } from "../../appels/salles";
 import { ANNEE } from "../../commun/Calendrier";
 import { useVisite } from "../../commun/contexte";
-import { duree, nomDesSemaines, nomDuJour } from "../../commun/dates";
+import { nomDesSemaines } from "../../commun/dates";
 import { avec, libelles } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Bouton } from "../../controles/Bouton";
-import { Choix, Texte } from "../../controles/champs";
+import { Texte } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
 import { Dialogue } from "../../controles/Dialogue";
 import { Formulaire } from "../../controles/Formulaire";
 import { Semaines } from "../../controles/Semaines";
 import { Etat } from "../../protocole/ecriture";
-import { type Article, type Domaine, suite } from "../../protocole/valeurs";
+import type { Article, Domaine } from "../../protocole/valeurs";
 import { souhaitsDe } from "../salles/Demandes";
 import { ChoixDeContenu } from "./ChoixDeContenu";
 import { Diagnostic } from "./Diagnostic";
 import type { Droits } from "./droits";
+import { Horaire } from "./Horaire";
 import { Participants, ajouterParticipant } from "./Participants";
-import { nomDuCours } from "./pieces";
 
 interface Proprietes {
     consultation: Consultation;
@@ -64,7 +64,6 @@ export function NouveauCours(proprietes: Proprietes & { matiere?: Article }) {
         semaines,
         matiere: matiere && { ...matiere, etat: Etat.Creation },
         participants,
-
         commentaire: "",
     };
     return (
@@ -85,11 +84,10 @@ export function ModificationDuCours(proprietes: Proprietes & { cours: Cours }) {
         semaines: fiche.domaine.filter((semaine) => semaines.includes(semaine)),
         matiere: fiche.pieces[Piece.Matiere]?.[0],
         participants: participantsDe(fiche),
-
         commentaire: "",
     });
     return (
-        <Dialogue large titre={t("Client.Cours.Modifier")} sousTitre={nomDuCours(cours)} fermer={fermer}>
+        <Dialogue large titre={t("Client.Cours.Modifier")} fermer={fermer}>
             <Zone charge={charge}>
                 {(fiche) => (
                     <Edition
@@ -206,55 +204,6 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
                 />
             )}
         </>
-    );
-}
-
-/** A course ends within its day: a later start shortens it. */
-function Horaire({
-    brouillon,
-    changer,
-    inactif,
-}: {
-    brouillon: Brouillon;
-    changer: (changement: Partial<Brouillon>) => void;
-    inactif: boolean;
-}) {
-    const { calendrier } = useVisite();
-    const { placesParJour } = calendrier.grille;
-    const colonne = calendrier.colonne(brouillon.place);
-    const rang = calendrier.rang(brouillon.place);
-    const placer = (autreColonne: number, autreRang: number) =>
-        changer({
-            place: calendrier.place(autreColonne, autreRang),
-            duree: Math.min(brouillon.duree, placesParJour - autreRang),
-        });
-    const jours = calendrier.colonnes.map((autre) => [autre, nomDuJour(calendrier.jour(1, autre))] as const);
-    const debuts = suite(0, placesParJour - 1).map((autre) => [autre, calendrier.debut(autre)] as const);
-    const durees = suite(1, placesParJour - rang).map((places) => [places, duree(calendrier, places)] as const);
-    return (
-        <div class="rangee">
-            <Choix
-                libelle={t("Client.Periode.Jour")}
-                options={jours}
-                valeur={colonne}
-                inactif={inactif}
-                changer={(autre) => placer(autre, rang)}
-            />
-            <Choix
-                libelle={t("Heure")}
-                options={debuts}
-                valeur={rang}
-                inactif={inactif}
-                changer={(autre) => placer(colonne, autre)}
-            />
-            <Choix
-                libelle={t("Duree")}
-                options={durees}
-                valeur={brouillon.duree}
-                inactif={inactif}
-                changer={(places) => changer({ duree: places })}
-            />
-        </div>
     );
 }
 

@@ -1,11 +1,12 @@
 // The pieces of a course, as every page names and shows them.
 import type { ComponentChildren } from "preact";
-import type { Cours, Document, Pieces } from "../../appels/cours";
+import type { Cours, Pieces } from "../../appels/cours";
 import { PIECES_DU_PUBLIC, Piece } from "../../appels/genres";
 import type { Calendrier } from "../../commun/Calendrier";
 import { dateLongue } from "../../commun/dates";
 import { libelles } from "../../commun/listes";
 import { t } from "../../commun/textes";
+import { LienDocument } from "../../controles/LienDocument";
 
 export function nomDuCours({ pieces }: Cours): string {
     return libelles(pieces[Piece.Matiere]) || t("Cours.Libelle");
@@ -18,46 +19,50 @@ export function momentDuCours(calendrier: Calendrier, cours: Cours): string {
     return `${dateLongue(calendrier.jourDe(cours))}, ${calendrier.horaire(cours)}`;
 }
 
+/** What follows the subject and the room, in a few short lines. */
+export function precisionsDuCours({ pieces }: Cours): string[] {
+    const ponderation = nommer(pieces, Piece.Ponderation);
+    const [premiers, seconds] = [nommer(pieces, Piece.Enseignant), nommer(pieces, ...PIECES_DU_PUBLIC)].filter(Boolean);
+    const lignes = [
+        [nommer(pieces, Piece.Typologie), premiers],
+        [seconds],
+        [nommer(pieces, Piece.Site)],
+        [nommer(pieces, Piece.NumSeance), nommer(pieces, Piece.Dates), ponderation && `${t("Pond")} ${ponderation}`],
+        [nommer(pieces, Piece.Memo)],
+    ];
+    return lignes.map((ligne) => ligne.filter(Boolean).join(" · ")).filter(Boolean);
+}
+
 /** All but the subject and the hours, each with its title. */
-export function rubriquesDuCours(): [titre: string, montrer: (pieces: Pieces) => ComponentChildren][] {
-    const textes =
-        (...voulues: Piece[]) =>
-        (pieces: Pieces) =>
-            libelles(voulues.flatMap((piece) => pieces[piece] ?? []));
+export function rubriquesDuCours(pieces: Pieces): [titre: string, valeur: ComponentChildren][] {
     return [
-        [t("Motif"), textes(Piece.MotifAnnulation)],
-        [t("Salle"), textes(Piece.Salle)],
-        [t("Site"), textes(Piece.Site)],
-        [t("Enseignant"), textes(Piece.Enseignant)],
-        [t("FicheDetailSeances.Public"), textes(...PIECES_DU_PUBLIC)],
-        [t("Type"), textes(Piece.Typologie)],
-        [t("Client.Cours.NumeroSeance"), textes(Piece.NumSeance)],
-        [t("Client.Cours.Dates"), textes(Piece.Dates)],
-        [t("Pond"), textes(Piece.Ponderation)],
-        [t("Client.Cours.Memo"), textes(Piece.Memo)],
-        [t("Client.Cours.Contenu"), contenus],
+        [t("Motif"), nommer(pieces, Piece.MotifAnnulation)],
+        [t("Salle"), nommer(pieces, Piece.Salle)],
+        [t("Site"), nommer(pieces, Piece.Site)],
+        [t("Enseignant"), nommer(pieces, Piece.Enseignant)],
+        [t("FicheDetailSeances.Public"), nommer(pieces, ...PIECES_DU_PUBLIC)],
+        [t("Type"), nommer(pieces, Piece.Typologie)],
+        [t("Client.Cours.NumeroSeance"), nommer(pieces, Piece.NumSeance)],
+        [t("Client.Cours.Dates"), nommer(pieces, Piece.Dates)],
+        [t("Pond"), nommer(pieces, Piece.Ponderation)],
+        [t("Client.Cours.Memo"), nommer(pieces, Piece.Memo)],
+        [t("Client.Cours.Contenu"), pieces[Piece.Programme] && <Contenus pieces={pieces} />],
     ];
 }
 
-export function LienDocument({ document: { libelle, adresse } }: { document: Document }) {
-    if (!adresse) {
-        return <span>{libelle}</span>;
-    }
-    return (
-        <a href={adresse} target="_blank" rel="noreferrer">
-            {libelle}
-        </a>
-    );
-}
-
-function contenus(pieces: Pieces): ComponentChildren {
+/** What the programme says of the session, and its documents. */
+export function Contenus({ pieces }: { pieces: Pieces }) {
     return pieces[Piece.Programme]?.map(({ libelle, detail, documents = [] }) => (
-        <div class="pile">
+        <div class="pile contenu">
             <span>{libelle}</span>
             {detail && <span class="doux lignes">{detail}</span>}
             {documents.map((document) => (
-                <LienDocument document={document} />
+                <LienDocument key={document.adresse} document={document} />
             ))}
         </div>
     ));
+}
+
+function nommer(pieces: Pieces, ...voulues: Piece[]): string {
+    return libelles(voulues.flatMap((piece) => pieces[piece] ?? []));
 }

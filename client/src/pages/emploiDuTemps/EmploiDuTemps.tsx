@@ -12,8 +12,8 @@ import { Vide } from "../../controles/messages";
 import { BarrePeriode, Jours } from "../../controles/Periode";
 import { DetailDuCours } from "../cours/DetailDuCours";
 import { droitsSurLesCours } from "../cours/droits";
+import { ListeDeCours } from "../cours/ListeDeCours";
 import { ModificationDuCours, NouveauCours } from "../cours/SaisieDuCours";
-import { TableauDeCours } from "../cours/TableauDeCours";
 import { Agenda } from "./Agenda";
 import { Grille } from "./Grille";
 import { Planning } from "./Planning";
@@ -68,9 +68,9 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
         );
         return (
             <>
-                {unJour && <Jours periode={periode} />}
+                {unJour && <Jours periode={periode} cours={emploiDuTemps.cours} />}
                 {vue.affichage === Affichage.Liste ? (
-                    <TableauDeCours
+                    <ListeDeCours
                         cours={cours}
                         ouvrir={ouvrir}
                         vide={annules ? t("AnnulationDesCours.AucunCours") : t("Client.AucunCours")}
@@ -125,7 +125,7 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                     place={fenetre.place}
                     semaines={vue.affichage === Affichage.Grille ? periode.semaines : [fenetre.cours.semaine]}
                 />
-            )}{" "}
+            )}
         </>
     );
 }

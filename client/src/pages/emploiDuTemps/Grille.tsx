@@ -1,14 +1,14 @@
 // The week as a calendar. On a phone the same markup folds to the list of one day.
-import { useRef } from "preact/hooks";
+import { useEffect, useRef, useState } from "preact/hooks";
 import type { Cours, Creneau } from "../../appels/cours";
 import type { EmploiDuTemps } from "../../appels/emploiDuTemps";
-import { PIECES_DU_PUBLIC, Piece } from "../../appels/genres";
 import { useEtroit, useVisite } from "../../commun/contexte";
-import { nomCourtDuJour, nomDesSemaines, nomDuJour, quantieme } from "../../commun/dates";
-import { classes, libelles } from "../../commun/listes";
+import { nomCourtDuJour, nomDuJour, quantieme } from "../../commun/dates";
+import { classes } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Jours, type Periode } from "../../controles/Periode";
-import { nomDuCours } from "../cours/pieces";
+import { useBalayage } from "../../controles/useBalayage";
+import { Boite } from "./Boite";
 import { disposer } from "./disposition";
 
 interface Proprietes {
@@ -23,17 +23,7 @@ interface Proprietes {
 /** The course that is being dragged, and how many places under its start it is held. */
 type Prise = { current?: { cours: Cours; decalage: number } };
 
-const PIECES_SECONDAIRES = [
-    Piece.Typologie,
-    Piece.Enseignant,
-    ...PIECES_DU_PUBLIC,
-    Piece.Site,
-    Piece.NumSeance,
-    Piece.Dates,
-    Piece.Ponderation,
-    Piece.Memo,
-    Piece.Programme,
-];
+const MINUTE_MS = 60_000;
 
 export function Grille(proprietes: Proprietes) {
     const { calendrier, preferences } = useVisite();
@@ -42,15 +32,20 @@ export function Grille(proprietes: Proprietes) {
     const etroit = useEtroit();
     const unJour = etroit || periode.etendue === "jour";
     const prise: Prise = useRef();
+    const balayage = useBalayage(periode.changerDeJour);
     const heures = preferences.heuresVisibles.filter((rang) => rang < placesParJour);
     return (
         <>
-            {unJour && <Jours periode={periode} />}
+            {unJour && <Jours periode={periode} cours={emploiDuTemps.cours} />}
             {!unJour && emploiDuTemps.cours.length === 0 && <p class="avis">{t("Client.AucunCours")}</p>}
-            <div class="grille" style={{ "--places": placesParJour, "--par-heure": placesParHeure }}>
+            <div
+                class="grille"
+                style={{ "--places": placesParJour, "--par-heure": placesParHeure }}
+                {...(unJour && balayage)}
+            >
                 <div class="heures" aria-hidden="true">
                     {heures.map((rang) => (
-                        <span style={{ "--rang": rang }}>{calendrier.debut(rang).replace(/(?<=\d[a-z])00$/i, "")}</span>
+                        <span style={{ "--rang": rang }}>{calendrier.debut(rang).replace(/(\d[a-z])00$/i, "$1")}</span>
                     ))}
                 </div>
                 {(unJour ? [periode.colonne] : calendrier.colonnes).map((colonne) => (
@@ -61,21 +56,16 @@ export function Grille(proprietes: Proprietes) {
     );
 }
 
-function Journee({
-    emploiDuTemps,
-    ouvrir,
-    creer,
-    deplacement,
-    colonne,
-    prise,
-}: Proprietes & { colonne: number; prise: Prise }) {
+function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
+    const { emploiDuTemps, ouvrir, creer, deplacement, colonne, prise } = proprietes;
     const { calendrier } = useVisite();
     const etroit = useEtroit();
     const { semaines } = emploiDuTemps;
     const { placesParJour } = calendrier.grille;
     const jour = calendrier.jour(semaines[0]!, colonne);
-    const date = semaines.length === 1;
-    const ferie = date && calendrier.estFerie(jour);
+    const uneSemaine = semaines.length === 1;
+    const ferie = uneSemaine && calendrier.estFerie(jour);
+    const ceJour = uneSemaine && jour === calendrier.aujourdhui();
     const duJour = <T extends Creneau>(tous: T[]) => tous.filter(({ place }) => calendrier.colonne(place) === colonne);
     const cours = duJour(emploiDuTemps.cours);
     const position = ({ place, duree }: Creneau) => ({ "--rang": calendrier.rang(place), "--duree": duree });
@@ -84,10 +74,7 @@ function Journee({
         evenement.preventDefault();
         if (prise.current) {
             const { cours: pris, decalage } = prise.current;
-            const rang = Math.min(
-                Math.max(rangSous(evenement, placesParJour) - decalage, 0),
-                placesParJour - pris.duree,
-            );
+            const rang = borner(rangSous(evenement, placesParJour) - decalage, placesParJour - pris.duree);
             deplacement?.deplacer(pris, calendrier.place(colonne, rang));
         }
     }
@@ -99,8 +86,10 @@ function Journee({
     }
 
     return (
-        <section class={classes("jour", date && jour === calendrier.aujourdhui() && "ce-jour", ferie && "ferie")}>
-            <h2>{date ? `${nomCourtDuJour(jour)} ${quantieme(jour)}` : nomDuJour(jour)}</h2>
+        <section class={classes("jour", ceJour && "ce-jour", ferie && "ferie")}>
+            <h2>
+                {uneSemaine ? nomCourtDuJour(jour) : nomDuJour(jour)} {uneSemaine && <b>{quantieme(jour)}</b>}
+            </h2>
             <ol
                 class={classes("places", creer && "ouvertes")}
                 onClick={cliquer}
@@ -125,43 +114,32 @@ function Journee({
                     >
                         <Boite
                             cours={creneau}
-                            semaines={date ? [] : creneau.domaine.filter((semaine) => semaines.includes(semaine))}
+                            semaines={uneSemaine ? [] : creneau.domaine.filter((semaine) => semaines.includes(semaine))}
                             ouvrir={ouvrir}
                         />
                     </li>
                 ))}
+                {ceJour && <Maintenant />}
             </ol>
         </section>
     );
 }
 
-function Boite({ cours, semaines, ouvrir }: { cours: Cours; semaines: number[]; ouvrir: Proprietes["ouvrir"] }) {
+/** The line of the present hour. */
+function Maintenant() {
     const { calendrier } = useVisite();
-    const salles = libelles(cours.pieces[Piece.Salle]);
-    const suite = PIECES_SECONDAIRES.flatMap((piece) => libelles(cours.pieces[piece]) || []).join(" · ");
-    const infobulle = [calendrier.horaire(cours), nomDuCours(cours), salles, suite].filter(Boolean).join("\n");
-    return (
-        <button
-            type="button"
-            class={classes("cours", cours.annule && "annule")}
-            style={{ "--couleur": cours.couleur }}
-            title={infobulle}
-            onClick={() => ouvrir(cours)}
-        >
-            <span class="doux horaire">{calendrier.horaire(cours)}</span>
-            <b>{nomDuCours(cours)}</b>
-            {cours.annule && <strong>{t("Cours.Annule")}</strong>}
-            {cours.appelFait && <em>{t("Client.AppelFait")}</em>}
-            {Boolean(cours.demandes) && <em>{t("DemandeDeReservation")}</em>}
-            {semaines.length > 0 && <span>{nomDesSemaines(calendrier, semaines)}</span>}
-            {!cours.annule && salles && <span>{salles}</span>}
-            {!cours.annule && suite && <span class="doux">{suite}</span>}
-        </button>
-    );
+    const [rang, setRang] = useState(calendrier.rangActuel());
+    useEffect(() => {
+        const minuterie = setInterval(() => setRang(calendrier.rangActuel()), MINUTE_MS);
+        return () => clearInterval(minuterie);
+    }, []);
+    return rang === undefined ? null : <li class="maintenant" style={{ "--rang": rang }} aria-hidden="true" />;
 }
 
 /** Which of the element's so many rows the pointer is on. */
 function rangSous({ currentTarget, clientY }: MouseEvent, rangs: number): number {
     const { top, height } = (currentTarget as HTMLElement).getBoundingClientRect();
-    return Math.min(Math.max(Math.floor(((clientY - top) / height) * rangs), 0), rangs - 1);
+    return borner(Math.floor(((clientY - top) / height) * rangs), rangs - 1);
 }
+
+const borner = (rang: number, dernier: number) => Math.min(Math.max(rang, 0), dernier);

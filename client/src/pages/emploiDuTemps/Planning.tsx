@@ -7,16 +7,14 @@ import { type Colonne, Tableau } from "../../controles/Tableau";
 import type { Domaine } from "../../protocole/valeurs";
 import { nomDuCours } from "../cours/pieces";
 
-/** One row a week, one column a day. */
-export function Planning({
-    semaines,
-    cours,
-    ouvrir,
-}: {
+interface Proprietes {
     semaines: Domaine;
     cours: Cours[];
     ouvrir: (cours: Cours) => void;
-}) {
+}
+
+/** One row a week, one column a day. */
+export function Planning({ semaines, cours, ouvrir }: Proprietes) {
     const { calendrier } = useVisite();
 
     function journee(semaine: number, colonne: number) {
@@ -29,12 +27,13 @@ export function Planning({
         return seances.map((seance) => (
             <button
                 type="button"
-                class={classes("cours", seance.annule && "annule")}
+                class={classes("cours colore", seance.annule && "annule")}
                 style={{ "--couleur": seance.couleur }}
+                title={nomDuCours(seance)}
                 onClick={() => ouvrir(seance)}
             >
-                <span class="doux">{calendrier.debut(seance.place)}</span> <b>{nomDuCours(seance)}</b>{" "}
-                {seance.annule && <strong>{t("Cours.Annule")}</strong>}
+                <span class="doux">{calendrier.debut(seance.place)}</span>{" "}
+                {seance.annule && <strong>{t("Cours.Annule")}</strong>} <b>{nomDuCours(seance)}</b>
             </button>
         ));
     }

@@ -1,7 +1,7 @@
 import { useState } from "preact/hooks";
 import { type Recapitulatif as Ligne, demanderRecapitulatif } from "../../appels/emploiDuTemps";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
-import { dateCourte, duree } from "../../commun/dates";
+import { dateCourte, dureeTotale } from "../../commun/dates";
 import { parLibelle } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
@@ -9,7 +9,7 @@ import { Bouton } from "../../controles/Bouton";
 import { Zone, useCharge } from "../../controles/Charge";
 import { Dialogue } from "../../controles/Dialogue";
 import { type Colonne, Tableau } from "../../controles/Tableau";
-import { TableauDeCours } from "../cours/TableauDeCours";
+import { ListeDeCours } from "../cours/ListeDeCours";
 
 /** When each subject starts and ends, and its sessions. */
 export function Recapitulatif({ consultation, titre }: ProprietesPage) {
@@ -33,14 +33,7 @@ export function Recapitulatif({ consultation, titre }: ProprietesPage) {
         [t("DebutDesCours.Titre.PremiereSeance"), ({ premiere }) => quand(premiere)],
         [t("DebutDesCours.Titre.DerniereSeance"), ({ derniere }) => quand(derniere)],
         [t("Seances"), ({ nombre }) => nombre],
-        [
-            t("Duree"),
-            ({ seances }) =>
-                duree(
-                    calendrier,
-                    seances.reduce((total, seance) => total + seance.duree, 0),
-                ),
-        ],
+        [t("Duree"), ({ seances }) => dureeTotale(calendrier, seances)],
     ];
     return (
         <>
@@ -52,7 +45,7 @@ export function Recapitulatif({ consultation, titre }: ProprietesPage) {
             </Zone>
             {ouverte && (
                 <Dialogue large titre={ouverte.libelle} fermer={() => setOuverte(undefined)}>
-                    <TableauDeCours cours={ouverte.seances} vide={t("Client.AucuneSeance")} />
+                    <ListeDeCours cours={ouverte.seances} vide={t("Client.AucuneSeance")} />
                 </Dialogue>
             )}
         </>

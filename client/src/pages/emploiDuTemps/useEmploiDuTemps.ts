@@ -21,9 +21,11 @@ export function useEmploiDuTemps(consultation: Consultation, affichage: Affichag
         return { ...cadre.valeur, ...(await demanderEmploiDuTemps(cadre.valeur.vue, periode.semaines)) };
     }, [cadre.valeur, periode.semaines.join()]);
 
+    // After a failure the old week goes: it would stand under the dates of the new one.
+    const erreur = cadre.erreur ?? cours.erreur;
     const charge = {
-        valeur: cours.valeur,
-        erreur: cadre.erreur ?? cours.erreur,
+        valeur: erreur ? undefined : cours.valeur,
+        erreur,
         enCours: cadre.enCours || cours.enCours,
         relire: cadre.relire,
     };

@@ -1,6 +1,6 @@
 import { useState } from "preact/hooks";
 import type { Connexion, Utilisateur } from "../../appels/connexion";
-import { ModeRecherche } from "../../appels/genres";
+import { Espace, ModeRecherche } from "../../appels/genres";
 import { t } from "../../commun/textes";
 import { Champ, Choix, type Option } from "../../controles/champs";
 import { Formulaire } from "../../controles/Formulaire";
@@ -16,9 +16,12 @@ interface Proprietes {
     continuer: () => void;
 }
 
+const ECHEC = "Identification.EchecIdentification";
+const ECHEC_SANS_CASSE = "Identification.EchecIdentificationSansCaseSensitive";
+
 /** Name and password stand in one form, for password managers. Only namesakes are asked one thing more. */
 export function Identification({ connexion, nomPropose, apresExpiration, admettre, continuer }: Proprietes) {
-    const { etablissement, nomEspace, modeIdentification: mode } = connexion.parametres;
+    const { espace, etablissement, nomEspace, modeIdentification: mode } = connexion.parametres;
     const [nom, setNom] = useState(mode === ModeRecherche.ParNom ? nomPropose : "");
     const [motDePasse, setMotDePasse] = useState("");
     const [homonymes, setHomonymes] = useState<Article[]>([]);
@@ -30,8 +33,8 @@ export function Identification({ connexion, nomPropose, apresExpiration, admettr
         setChoisi(undefined);
     }
 
-    async function designer(): Promise<Article | undefined> {
-        const candidats = await chercher(connexion, nom.trim());
+    async function designer(saisi: string): Promise<Article | undefined> {
+        const candidats = await chercher(connexion, saisi);
         if (candidats.length > 1) {
             setHomonymes(candidats);
             throw new Refus(t("Client.Identification.Homonymes"));
@@ -39,11 +42,13 @@ export function Identification({ connexion, nomPropose, apresExpiration, admettr
         return candidats[0];
     }
 
-    async function entrer(): Promise<void> {
-        const personne = mode === ModeRecherche.ParIdentifiant ? nom.trim() : (choisi ?? (await designer()));
-        const utilisateur = personne && (await connexion.parMotDePasse(personne, motDePasse));
+    /** Reads the fields themselves: a password manager fills and sends them before the page has been drawn again. */
+    async function entrer(champs: FormData): Promise<void> {
+        const saisi = String(champs.get("username")).trim();
+        const personne = mode === ModeRecherche.ParIdentifiant ? saisi : (choisi ?? (await designer(saisi)));
+        const utilisateur = personne && (await connexion.parMotDePasse(personne, String(champs.get("password"))));
         if (!utilisateur) {
-            throw new Refus(t("Identification.EchecIdentification"));
+            throw new Refus(t(espace === Espace.Secretariat ? ECHEC_SANS_CASSE : ECHEC));
         }
         admettre(utilisateur);
     }

@@ -1,15 +1,13 @@
 import type { ComponentChildren } from "preact";
 
-/** The frame of what shows outside a space: one card in the middle of the screen. */
-export function Seuil({
-    etablissement,
-    titre,
-    children,
-}: {
+interface Proprietes {
     etablissement?: string;
     titre: string;
     children: ComponentChildren;
-}) {
+}
+
+/** The frame of what shows outside a space: one card in the middle of the screen. */
+export function Seuil({ etablissement, titre, children }: Proprietes) {
     return (
         <main class="seuil">
             <div class="carte">

@@ -54,15 +54,13 @@ export function DemiJournees({ consultation, titre }: ProprietesPage) {
     );
 }
 
-function Annee({
-    demis,
-    marquer,
-}: {
+interface ProprietesAnnee {
     demis: DemiJournee[];
     marquer: (colonne: number, semaines: Domaine, marque: boolean) => void;
-}) {
-    const { calendrier, parametres } = useVisite();
+}
 
+function Annee({ demis, marquer }: ProprietesAnnee) {
+    const { calendrier, parametres } = useVisite();
     const { semaines: publiees, delai } = parametres.demiJournees;
     const semaines = publiees.length > 0 ? publiees : ANNEE;
     const tropProche = delai === undefined ? 0 : calendrier.semaineDe(calendrier.aujourdhui()) + delai;

@@ -3,6 +3,7 @@ import type { Consultation } from "../../appels/consultation";
 import type { Cours } from "../../appels/cours";
 import { envoyerCourrier } from "../../appels/personnes";
 import { useVisite } from "../../commun/contexte";
+import { libelles } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Case, Champ, Texte } from "../../controles/champs";
 import { Dialogue } from "../../controles/Dialogue";
@@ -17,6 +18,8 @@ interface Proprietes {
     destinataires?: Article[];
     fermer: () => void;
 }
+
+const DESTINATAIRES_NOMMES_MAX = 5;
 
 export function Courrier({ consultation, cours, destinataires, fermer }: Proprietes) {
     const { parametres, calendrier, utilisateur } = useVisite();
@@ -44,7 +47,7 @@ export function Courrier({ consultation, cours, destinataires, fermer }: Proprie
     return (
         <DialogueDeSaisie
             titre={t("EnvoyerEmail")}
-            sousTitre={destinataires && t("Client.Courrier.Destinataires", destinataires.length)}
+            sousTitre={destinataires && nommer(destinataires)}
             action={t("Client.Courrier.Envoyer")}
             annonce={t("Client.Courrier.Parti")}
             inactif={pour && !Object.values(pour).includes(true)}
@@ -53,6 +56,7 @@ export function Courrier({ consultation, cours, destinataires, fermer }: Proprie
         >
             {pour && (
                 <div class="rangee" role="group" aria-label={t("Fenetre_SaisieEmail.ChoixDestinataires")}>
+                    <span class="doux">{t("Client.Courrier.A", "")}</span>
                     {categorie("etudiants", t("Fenetre_SaisieEmail.LesEtudiants"))}
                     {categorie("enseignants", t("Fenetre_SaisieEmail.LesEnseignants"))}
                     {categorie("appariteurs", t("Fenetre_SaisieEmail.LesAppariteurs"))}
@@ -62,6 +66,14 @@ export function Courrier({ consultation, cours, destinataires, fermer }: Proprie
             <Texte libelle={t("Client.Courrier.Message")} valeur={contenu} changer={setContenu} lignes={8} requis />
             <Champ libelle={t("Client.Courrier.RepondreA")} valeur={repondreA} changer={setRepondreA} type="email" />
         </DialogueDeSaisie>
+    );
+}
+
+function nommer(destinataires: Article[]): string {
+    const nombreux = destinataires.length > DESTINATAIRES_NOMMES_MAX;
+    return t(
+        "Client.Courrier.A",
+        nombreux ? t("Client.Courrier.Personnes", destinataires.length) : libelles(destinataires),
     );
 }
 

@@ -7,7 +7,7 @@ import { dateSimple, duree } from "../../commun/dates";
 import { parLibelle } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
-import { Bouton } from "../../controles/Bouton";
+import { Bouton, BoutonIcone } from "../../controles/Bouton";
 import { Case } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
 import { Dialogue } from "../../controles/Dialogue";
@@ -38,31 +38,31 @@ export function ListeDEtudiants({ consultation, cours }: { consultation: Consult
     const cocher = (etudiant: Etudiant, coche: boolean) =>
         setCoches(coche ? [...coches, etudiant] : coches.filter((autre) => autre !== etudiant));
     const date = (jour?: Jour) => jour !== undefined && dateSimple(jour);
-    const colonnes: (Colonne<Etudiant> | false)[] = [
-        [
-            t("Nom"),
-            (etudiant) => (
-                <Case
-                    libelle={etudiant.libelle}
-                    valeur={coches.includes(etudiant)}
-                    inactif={!etudiant.email}
-                    changer={(coche) => cocher(etudiant, coche)}
+    const nom = (etudiant: Etudiant) => (
+        <div class="etudiant">
+            <Case
+                libelle={etudiant.libelle}
+                valeur={coches.includes(etudiant)}
+                inactif={!etudiant.email}
+                changer={(coche) => cocher(etudiant, coche)}
+            />
+            {parametres.avecPhotos && (
+                <BoutonIcone
+                    icone="photo"
+                    allure="discret"
+                    libelle={`${t("Photo")} – ${etudiant.libelle}`}
+                    agir={() => setEnPhoto(etudiant)}
                 />
-            ),
-        ],
+            )}
+        </div>
+    );
+    const colonnes: (Colonne<Etudiant> | false)[] = [
+        [t("Nom"), nom],
         [t("ListeEtudiants.Email"), ({ email }) => email && <LienCourrier email={email} />],
         !cours && [t("ListeEtudiants.DateNaissance"), ({ naissance }) => date(naissance)],
         !cours && [t("ListeEtudiants.DateEntree"), ({ entree }) => date(entree)],
         !cours && [t("ListeEtudiants.DateSortie"), ({ sortie }) => date(sortie)],
         [t("ListeEtudiants.AbsTitre"), ({ absences }) => absences > 0 && duree(calendrier, absences)],
-        parametres.avecPhotos && [
-            t("Photo"),
-            (etudiant) => (
-                <Bouton allure="lien" agir={() => setEnPhoto(etudiant)}>
-                    {t("Client.Voir")}
-                </Bouton>
-            ),
-        ],
     ];
     return (
         <Zone charge={charge}>
@@ -100,27 +100,24 @@ export function ListeDEtudiants({ consultation, cours }: { consultation: Consult
     );
 }
 
-function Photo({
-    consultation,
-    etudiant,
-    fermer,
-}: {
+interface ProprietesPhoto {
     consultation: Consultation;
     etudiant: Etudiant;
     fermer: () => void;
-}) {
+}
+
+function Photo({ consultation, etudiant, fermer }: ProprietesPhoto) {
     const charge = useCharge(() => demanderPhoto(consultation, etudiant), []);
+    const [enRoute, setEnRoute] = useState(false);
+    function montrer(adresse: string) {
+        if (!adresse || enRoute) {
+            return <Vide>{t(enRoute ? "Client.FichierEnRoute" : "Client.Etudiants.SansPhoto")}</Vide>;
+        }
+        return <img class="photo" src={adresse} alt={etudiant.libelle} onError={() => setEnRoute(true)} />;
+    }
     return (
         <Dialogue titre={etudiant.libelle} fermer={fermer}>
-            <Zone charge={charge}>
-                {(adresse) =>
-                    adresse ? (
-                        <img class="photo" src={adresse} alt={etudiant.libelle} />
-                    ) : (
-                        <Vide>{t("Client.Etudiants.SansPhoto")}</Vide>
-                    )
-                }
-            </Zone>
+            <Zone charge={charge}>{montrer}</Zone>
         </Dialogue>
     );
 }

@@ -3,7 +3,6 @@ import type { ComponentChildren } from "preact";
 import { useState } from "preact/hooks";
 import {
     type Chapitre,
-    type DocumentJoint,
     type Programme,
     SaisieProgramme,
     type Service,
@@ -17,20 +16,13 @@ import { Barre } from "../../controles/Barre";
 import { Bouton, BoutonIcone } from "../../controles/Bouton";
 import { Champ, Choix } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
-import { DialogueDeSaisie, useSaisie } from "../../controles/Formulaire";
+import { DialogueDeSaisie } from "../../controles/Formulaire";
 import { Jeton } from "../../controles/Jeton";
-import { Erreur, Vide } from "../../controles/messages";
-import { LienDocument } from "../cours/pieces";
+import { LienDocument } from "../../controles/LienDocument";
+import { Vide } from "../../controles/messages";
+import { type Atelier, Supprimer, confirmer } from "./Atelier";
+import { Chapitres } from "./Chapitres";
 import { SaisieDuChapitre } from "./SaisieDuChapitre";
-
-/** What each part of the page needs to open a dialog and make its entry. */
-export interface Atelier {
-    saisie: SaisieProgramme;
-    documents: DocumentJoint[];
-    servicesLibres: Service[];
-    ouvrir: (dialogue: ComponentChildren) => void;
-    suites: { relire: () => void; fermer: () => void };
-}
 
 export function Programmes({ consultation, titre }: ProprietesPage) {
     const charge = useCharge(() => demanderProgrammes(consultation, ANNEE), []);
@@ -128,81 +120,13 @@ function Detail({ atelier, programme, renommer }: { atelier: Atelier; programme:
     );
 }
 
-function Chapitres({ atelier, programme }: { atelier: Atelier; programme: Programme }) {
-    const { saisie, ouvrir, suites } = atelier;
-    const { chapitres } = programme;
-    const { enCours, erreur, lancer } = useSaisie(suites);
-    if (chapitres.length === 0) {
-        return <Vide>{t("Client.Programme.SansContenu")}</Vide>;
-    }
-    const echanger = (a: Chapitre, b?: Chapitre) => ({
-        inactif: !b,
-        agir: () => lancer(() => saisie.intervertir(programme, a, b!)),
-    });
-    return (
-        <div class="zone" aria-busy={enCours}>
-            <Erreur erreur={erreur} />
-            <ol class="chapitres">
-                {chapitres.map((chapitre, rang) => (
-                    <li key={chapitre.numero}>
-                        <div class="pile etire">
-                            <h3>
-                                {chapitre.libelle}{" "}
-                                <small>
-                                    {t(
-                                        chapitre.seances > 1 ? "Client.Programme.Seances" : "Client.Programme.Seance",
-                                        chapitre.seances,
-                                    )}
-                                </small>
-                            </h3>
-                            {chapitre.descriptif && <p class="doux lignes">{chapitre.descriptif}</p>}
-                            {chapitre.documents.map((document) => (
-                                <LienDocument document={document} />
-                            ))}
-                        </div>
-                        <div class="icones">
-                            <BoutonIcone
-                                icone="monter"
-                                allure="discret"
-                                libelle={t("Programme.Menu.IntervertirAnterieur")}
-                                {...echanger(chapitre, chapitres[rang - 1])}
-                            />
-                            <BoutonIcone
-                                icone="descendre"
-                                allure="discret"
-                                libelle={t("Programme.Menu.IntervertirPosterieur")}
-                                {...echanger(chapitre, chapitres[rang + 1])}
-                            />
-                            <BoutonIcone
-                                icone="modifier"
-                                allure="discret"
-                                libelle={t("Client.Modifier")}
-                                agir={() =>
-                                    ouvrir(
-                                        <SaisieDuChapitre atelier={atelier} programme={programme} initial={chapitre} />,
-                                    )
-                                }
-                            />
-                            <Supprimer
-                                atelier={atelier}
-                                nom={chapitre.libelle}
-                                envoyer={() => saisie.supprimerChapitre(programme, chapitre)}
-                            />
-                        </div>
-                    </li>
-                ))}
-            </ol>
-        </div>
-    );
-}
-
 function Documents({ atelier }: { atelier: Atelier }) {
     return (
         <section class="carte">
             <h2>{t("Programme.DocumentsJoints")}</h2>
             {atelier.documents.length === 0 && <p class="doux">{t("Client.Programme.SansDocument")}</p>}
             {atelier.documents.map((document) => (
-                <div class="document">
+                <div key={document.numero} class="document">
                     <LienDocument document={document} />
                     <Supprimer
                         atelier={atelier}
@@ -215,15 +139,13 @@ function Documents({ atelier }: { atelier: Atelier }) {
     );
 }
 
-function Nom({
-    atelier,
-    programme,
-    choisir,
-}: {
+interface ProprietesNom {
     atelier: Atelier;
     programme?: Programme;
     choisir: (nom: string) => void;
-}) {
+}
+
+function Nom({ atelier, programme, choisir }: ProprietesNom) {
     const [nom, setNom] = useState(programme?.libelle ?? "");
     const envoyer = () => atelier.saisie.nommer(programme, nom.trim()).then(() => choisir(nom.trim()));
     return (
@@ -237,13 +159,12 @@ function Nom({
     );
 }
 
-function Association({
-    atelier: { saisie, servicesLibres, suites },
-    programme,
-}: {
+interface ProprietesAssociation {
     atelier: Atelier;
     programme: Programme;
-}) {
+}
+
+function Association({ atelier: { saisie, servicesLibres, suites }, programme }: ProprietesAssociation) {
     const [service, setService] = useState(servicesLibres[0]);
     const options = servicesLibres.map((libre) => [libre, nomDuService(libre)] as const);
     return (
@@ -261,22 +182,6 @@ function Association({
             )}
         </DialogueDeSaisie>
     );
-}
-
-function Supprimer({ atelier, nom, envoyer }: { atelier: Atelier; nom: string; envoyer: () => Promise<void> }) {
-    const libelle = t("Client.SupprimerNom", nom);
-    return (
-        <BoutonIcone
-            icone="supprimer"
-            allure="discret"
-            libelle={libelle}
-            agir={() => confirmer(atelier, libelle, envoyer)}
-        />
-    );
-}
-
-function confirmer({ ouvrir, suites }: Atelier, titre: string, envoyer: () => Promise<void>): void {
-    ouvrir(<DialogueDeSaisie danger titre={titre} action={t("Client.Confirmer")} envoyer={envoyer} {...suites} />);
 }
 
 function nomDuService({ matiere, enseignants, publics }: Service): string {

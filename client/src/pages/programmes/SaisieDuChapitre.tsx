@@ -6,18 +6,16 @@ import { DialogueDeSaisie } from "../../controles/Formulaire";
 import { Jeton } from "../../controles/Jeton";
 import { Erreur } from "../../controles/messages";
 import { Refus } from "../../protocole/erreurs";
-import type { Atelier } from "./Programmes";
+import type { Atelier } from "./Atelier";
 
-/** One content of a programme, with its documents: the teacher's own, or files that leave when it is saved. */
-export function SaisieDuChapitre({
-    atelier,
-    programme,
-    initial,
-}: {
+interface Proprietes {
     atelier: Atelier;
     programme: Programme;
     initial: Chapitre;
-}) {
+}
+
+/** One content of a programme, with its documents: the teacher's own, or files that leave when it is saved. */
+export function SaisieDuChapitre({ atelier, programme, initial }: Proprietes) {
     const [chapitre, setChapitre] = useState(initial);
     const [seances, setSeances] = useState(String(initial.seances));
     const [fichiers, setFichiers] = useState<File[]>([]);

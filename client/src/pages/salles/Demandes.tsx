@@ -38,7 +38,7 @@ export function Demandes({ consultation, titre }: ProprietesPage) {
         [t("DemandesReservationDeSalle.Creneau"), ({ creneau }) => creneau],
         [t("DemandesReservationDeSalle.Semaines"), ({ semaines }) => numerosDesSemaines(calendrier, semaines)],
         parametres.espace === Espace.Secretariat && [t("Client.Demandes.Demandeur"), ({ demandeur }) => demandeur],
-        [t("Client.Demandes.Date"), ({ date }) => date && dateSimple(date)],
+        [t("Client.Demandes.Date"), ({ date }) => date && <span class="insecable">{dateSimple(date)}</span>],
         [t("ReservationDeSalle.Commentaire"), ({ commentaire }) => commentaire],
         [t("DemandesReservationDeSalle.Affectation"), ({ affectees }) => affectees.join(", ")],
         [t("Client.Demandes.Etat"), etat],
@@ -55,6 +55,7 @@ export function Demandes({ consultation, titre }: ProprietesPage) {
                     titre={t("Client.Demandes.Confirmation")}
                     sousTitre={[souhaitsDe(aRetirer), aRetirer.matiere, aRetirer.creneau].filter(Boolean).join(" · ")}
                     action={t("FicheCours.Menu.AnnulerDemande")}
+                    renoncement={t("Client.Demandes.Garder")}
                     envoyer={() => annulerDemande(consultation, aRetirer)}
                     relire={charge.relire}
                     fermer={() => setARetirer(undefined)}

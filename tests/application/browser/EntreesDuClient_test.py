@@ -1,0 +1,199 @@
+"""The ways into a space, and what a browser is told when a way is closed."""
+
+import http.server
+import json
+import re
+import subprocess
+import threading
+
+import banc
+import client_web
+import pont_cas
+from faculte import COMPTES, ENSEIGNANT, ETUDIANT, INVITE, Faculte, aller, chercher, montrer_le_samedi, ouvrir_le_tutorat, se_connecter
+from personne import RACINE
+
+JETON_CONSOMME, JETON_DIRECT = 1, 4
+GESTIONNAIRE_DE_MOTS_DE_PASSE = """essai.cible.username.value = "camille.martin";
+                                   essai.cible.password.value = "etudiant";
+                                   essai.cible.requestSubmit();"""
+PIEGE = "<img src=x onerror=alert(1)> & Cie"
+
+
+class Pont(http.server.BaseHTTPRequestHandler):
+    """Relays to the server's `web`, and vouches for its `ident`."""
+
+    def do_GET(self):
+        reponse = self.server.web.demander(self.path)
+        self.repondre(reponse, reponse.corps)
+
+    def do_POST(self):
+        corps = self.rfile.read(int(self.headers["Content-Length"])) + f"&parametresCAS={self.server.ident}".encode()
+        reponse = self.server.web.demander(self.path, corps)
+        self.repondre(reponse, client_web.dechiffrer_trame(reponse.corps.decode(), banc.CLE_ENT).encode())
+
+    def repondre(self, reponse, corps):
+        self.send_response(reponse.status)
+        self.send_header("Content-Type", reponse.headers["Content-Type"])
+        self.end_headers()
+        self.wfile.write(corps)
+
+    def log_message(self, *_):
+        pass
+
+
+def voir_sa_semaine(personne, nom):
+    montrer_le_samedi(personne)
+    personne.examiner(nom, "Tutorat", "Martin Camille")
+
+
+class SansMotDePasse(Faculte):
+    def setUp(self):
+        super().setUp()
+        self.regler(**pont_cas.REGLAGES, PERMETTREACCESETUDIANT=1)
+        self.ouvrir()
+        self.camille = self.ident("ELEVE", IdentifiantConnexion="camille.martin")
+
+    def jeton(self, **ou):
+        return pont_cas.Pont(self.web).demander_jeton(client_web.ETUDIANT, self.camille, **ou)
+
+    def test_par_un_jeton(self):
+        personne = self.personne()
+        for page, ou, texte in ("etudiant", {}, "Tutorat"), ("direct", dict(onglet=0, sous_onglet=20, acces=JETON_DIRECT), "Groupe B"):
+            identification, secret = self.jeton(**ou)
+            cadres = (f'<iframe src="framejeton" name="{secret}"></iframe>'
+                      f'<iframe src="{page}?identifiant={identification}" width="1300" height="800"></iframe>')
+            personne.ouvrir(f"{self.site}/framejeton?{page}")
+            personne.evaluer(f"document.body.innerHTML = {json.dumps(cadres)}")
+            personne.attendre(f"/Martin Camille[^]*{texte}/.test(frames[1].document.body.innerText)")
+            self.assertEqual(personne.echecs, [])
+
+        # A spent token leaves the password, and still says which page to open.
+        personne.ouvrir(f"{self.site}/direct?identifiant={self.jeton(onglet=0, sous_onglet=14, acces=JETON_CONSOMME)[0]}")
+        se_connecter(personne, *COMPTES[ETUDIANT])
+        personne.examiner("direct", "Maladie avec certificat")
+
+    def test_derriere_un_pont(self):
+        pont = self.enterContext(http.server.ThreadingHTTPServer(("127.0.0.1", 0), Pont))
+        pont.web, pont.ident = self.web, self.camille
+        threading.Thread(target=pont.serve_forever).start()
+        self.addCleanup(pont.shutdown)
+        personne = self.personne()
+        personne.ouvrir(f"http://127.0.0.1:{pont.server_port}/etudiant")
+        voir_sa_semaine(personne, "pont")
+        personne.actionner("Se déconnecter")
+        personne.examiner("sortie", "Vous êtes déconnecté")
+
+
+class ParMotDePasse(Faculte):
+    def test_du_mauvais_mot_de_passe_a_la_session_expiree(self):
+        self.ouvrir()
+        personne = self.personne()
+        personne.ouvrir(f"{self.site}/etudiant")
+        se_connecter(personne, "camille.martin", "faux")
+        personne.examiner("mot-de-passe-faux", "Vérifiez votre saisie", erreur=True)
+        se_connecter(personne, *COMPTES[ETUDIANT])
+        voir_sa_semaine(personne, "semaine")
+
+        aller(personne, 0, 20)
+        personne.recharger()
+        personne.lire("Groupe B")
+        personne.evaluer("history.back()")
+        voir_sa_semaine(personne, "retour")
+
+        # After three minutes without a call, a key tells the server that somebody is still there.
+        personne.evaluer("Date.now = ((maintenant) => () => maintenant() + 180_000)(Date.now)")
+        personne.presser("Tab")
+        personne.patienter()
+        self.assertEqual(personne.evaluer("essai.fonctions.at(-1)"), "Presence")
+        personne.actionner("Semaine précédente")
+        personne.examiner("presence", "Tutorat")
+
+        self.donnees.commander("fermer")
+        self.web.attendre(banc.PUBLIE)
+        personne.actionner("Semaine précédente")
+        personne.examiner("session-expiree", "Veuillez recharger la page", erreur=True)
+        self.assertEqual(personne.tous(".cours"), [])
+        personne.actionner("Recharger la page")
+        personne.trouver("form")
+        personne.evaluer(GESTIONNAIRE_DE_MOTS_DE_PASSE)
+        personne.actionner("Se déconnecter")
+        personne.lire("Se connecter")
+        self.assertEqual(personne.evaluer("sessionStorage.length"), 0)
+
+    def test_des_homonymes_se_choisissent(self):
+        self.ouvrir()
+        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom="Castel"), "Nom=Marchand")
+        banc.attendre(lambda: "Castel" not in client_web.Client(self.web.port, client_web.INVITES).chercher(client_web.ENSEIGNANT))
+        personne = self.personne()
+        personne.ouvrir(f"{self.site}/{ENSEIGNANT}")
+        se_connecter(personne, *COMPTES[ENSEIGNANT])
+        personne.examiner("homonymes", "Plusieurs personnes", erreur=True)
+        personne.choisir("Vous êtes", "Marchand Olivier")
+        personne.actionner("Se connecter")
+        personne.lire("M. Marchand Olivier")
+
+    def test_un_serveur_qui_ne_publie_plus_dit_quand_revenir(self):
+        self.ouvrir()
+        personne = self.entrer(ETUDIANT)
+        self.donnees.commander("service", self.donnees.pret["planning"], "non")
+        banc.attendre(lambda: self.web.lire("/etudiant")[0] == 503)
+        personne.actionner("Semaine précédente")
+        personne.lire("Réessayez dans quelques minutes")
+        personne.recharger()
+        personne.echecs.clear()
+        personne.examiner("non-publie", "réessayer dans quelques instants")
+        personne.ouvrir(f"{self.site}/cheminexpire.htm")
+        personne.examiner("lien-expire", "Ce lien a expiré")
+
+    def test_un_onglet_des_invites_demande_le_sien(self):
+        self.ouvrir("-c", "regler Espace:2/Onglet:5/AvecMotDePasse true", "-c", "regler Espace:2/Onglet:5/MotDePasse sésame")
+        personne = self.entrer(INVITE)
+        aller(personne, 5, 5)
+        for mot_de_passe, suite in ("orge", "incorrect"), ("sésame", "Choisissez une salle"):
+            personne.remplir("Mot de passe", mot_de_passe)
+            personne.actionner("Valider")
+            personne.examiner(f"onglet-{mot_de_passe}", suite, erreur=True)
+        chercher(personne, "Amphi Fermat")
+        personne.lire("Tutorat")
+
+    def test_sans_identification_un_etudiant_se_cherche(self):
+        self.ouvrir("-c", "regler Espace:1/AvecIdentification false")
+        personne = self.personne()
+        for espace in ETUDIANT, f"mobile.{ETUDIANT}":
+            personne.ouvrir(f"{self.site}/{espace}")
+            chercher(personne, "Martin Camille")
+            montrer_le_samedi(personne)
+            personne.examiner(f"anonyme-{espace}", "Tutorat")
+
+
+class Textes(Faculte):
+    def test_un_libelle_n_est_jamais_du_html(self):
+        self.ouvrir()
+        self.donnees.commander("modifier", "MATIERE", self.ident("MATIERE", Libelle="Algorithmique"), f"Libelle={PIEGE}")
+        personne = self.entrer(ETUDIANT)
+        banc.attendre(lambda: aller(personne, 0, 20) or aller(personne, 0, 11) or PIEGE in personne.tous("td"))
+        aller(personne, 0, 0)
+        ouvrir_le_tutorat(personne)
+        self.assertEqual((personne.tous("h2"), personne.evaluer("document.images.length")), ([PIEGE], 0))
+
+    def test_un_module_de_langue_change_tous_ceux_des_pages(self):
+        """It writes them in Cyrillic letters: whatever stays in Latin ones is the planning's."""
+        module = subprocess.run([RACINE / "tools/module-de-langue"], capture_output=True, encoding="utf-8", check=True).stdout
+        lignes = [f"{balise}{re.sub(r'&[a-z]+;|[A-Za-zÀ-ÿœ]', 'ж', texte)}</chaine>"
+                  for balise, texte in re.findall(r'(<chaine cle="TextesPages_RS_(?!Client_Langue)\w+">)([^<]*)', module)]
+        lignes.append('<chaine cle="TextesPages_RS_Client_Langue">ru</chaine>')
+        (self.dossier / "Russe.xml").write_text(f"<chaines>{''.join(lignes)}</chaines>", encoding="utf-8")
+        (self.dossier / "Config.lng").write_text("Defaut=Russe.xml\n")
+        self.ouvrir()
+        personne = self.personne()
+        personne.ouvrir(f"{self.site}/{ENSEIGNANT}")
+        for champ, texte in zip(("username", "password"), COMPTES[ENSEIGNANT]):
+            personne.remplir("", texte, f"[name={champ}]")
+        self.assertNotRegex(personne.tous("form")[0], "[a-z]")
+        personne.presser("Enter")
+        personne.lire("Tutorat")
+        self.assertNotRegex("".join(personne.tous("header button, h1, h2, .outils > :not(label), label > span")), "[a-z]")
+        self.assertEqual(personne.evaluer("document.documentElement.lang"), "ru")
+
+
+banc.lancer()

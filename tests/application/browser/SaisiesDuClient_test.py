@@ -1,0 +1,225 @@
+"""What people enter in a browser reaches the data server, and what comes of it shows."""
+
+import base64
+import email
+import json
+import re
+import urllib.parse
+from xml.etree import ElementTree
+
+import banc
+from faculte import ENSEIGNANT, ETUDIANT, SECRETARIAT, Faculte, aller, chercher, ouvrir_le_tutorat, se_connecter, sortir_les_outils
+from personne import BUREAU, TELEPHONE, ALaSouris, AuClavier
+from serveur_smtp import ServeurSmtp
+
+TEXTE = "<b>Tris__rapides</b> &amp; « Cie » ~ 👍"
+SAISIE_D_UN_COURS = 6
+
+
+def mot_de_passe(personne):
+    for libelle, texte in ("Mot de passe actuel", "enseignant"), ("Nouveau mot de passe", "tr0ub4dor&3"), ("Confirmez", "tr0ub4dor&3"):
+        personne.remplir(libelle, texte)
+    personne.actionner("Changer le mot de passe")
+
+
+def demi_journee(personne):
+    personne.actionner("samedi après midi, semaine")
+    personne.actionner("Enregistrer")
+
+
+def demande_annulee(personne):
+    personne.actionner("Annuler la demande")
+    personne.actionner("Annuler la demande")
+
+
+def programme(personne):
+    personne.actionner("Ajouter un contenu")
+    personne.remplir("Nom", TEXTE)
+    personne.remplir("Description", TEXTE)
+    personne.actionner("Enregistrer")
+    personne.lire(f"{TEXTE} 1 séance {TEXTE}")
+
+
+def absence(personne):
+    ouvrir_le_tutorat(personne)
+    personne.actionner("Martin Camille")
+    personne.actionner("Enregistrer")
+    personne.lire("Appel fait")
+
+
+def nouveau_cours(personne):
+    sortir_les_outils(personne)
+    personne.actionner("Nouveau cours")
+    for rubrique, nom in ("Matière", "Graphes"), ("Public", "L2 Informatique"), ("Demande", "B012"):
+        personne.actionner("", f"[aria-label^={rubrique}] .lien")
+        personne.actionner(nom, ".resultats button")
+    personne.remplir("Commentaire", "Un écran")
+    personne.choisir("Jour", "vendredi")
+    personne.choisir("Heure", "9h00")
+    personne.remplir("Mémo", "Soutien")
+    personne.actionner("Vérifier les disponibilités")
+    personne.examiner("cours-complet", "pas encore disponible", erreur=True)
+    personne.actionner("Enregistrer")
+
+
+def cours_deplace(personne):
+    ouvrir_le_tutorat(personne)
+    personne.actionner("Modifier")
+    personne.choisir("Jour", "lundi")
+    personne.actionner("Retirer « L2 Informatique »")
+    personne.actionner("Enregistrer")
+
+
+def cours_supprime(personne):
+    ouvrir_le_tutorat(personne)
+    personne.actionner("Supprimer")
+    personne.actionner("Supprimer")
+
+
+def coordonnees(personne):
+    personne.remplir("E-mail", "r&d@x.test")
+    personne.actionner("J'accepte de recevoir des SMS")
+    personne.actionner("Enregistrer")
+
+
+def voeu(personne):
+    personne.actionner("Vœu")
+    personne.actionner("mardi 12h30")
+    personne.actionner("Enregistrer")
+
+
+# The page, what is done there, the kind of entry, and what its document holds: paths, each with a pattern of its text.
+SAISIES = [
+    ((0, 1), mot_de_passe, 0, {"MotDePasseActuel": "enseignant", "MotDePasseNouveau": "tr0ub4dor&amp;3"}),
+    ((0, 6), demi_journee, 1, {"RessourceInternet": "", "Jour[@G='6']/DemiJour[@G='2']/Indisponibilite": r"\[1\]"}),
+    ((0, 9), demande_annulee, 2, {"Demande[@E='3']": ""}),
+    ((0, 10), programme, 3, {"Programme/Contenu[@E='1'][@N='-1']/Ordre": "7"}),
+    ((25, 13), absence, 5, {"Semaine": "1[01]", "Cours": "", "AppelTermine": "true", "Eleve/Absence[@E='1']/PlaceDebut": "204",
+                            "Eleve/Absence/PlaceFin": "211", "Eleve/Absence/MotifAbsence": ""}),
+    ((0, 0), nouveau_cours, 6, {"_Signature_/Recherche": "", "Domaine": r"\[1[01]\]", "Cours[@E='1'][@N='-1']/Place": "164",
+                                "Cours/Duree": "4", "Cours/Memo": "Soutien", "Cours/Matiere": "", "Cours/Ressource[2]": "",
+                                "Cours/Demande[@E='1']/Salle": "", "Cours/Demande/Commentaire": "Un écran"}),
+    ((0, 0), cours_deplace, 6, {"Cours[@E='2']/Place": "4", "Cours/Ressource[@E='3']": ""}),
+    ((0, 0), cours_supprime, 6, {"Cours[@E='3']/DomaineTraitementCours": r"\[1[01]\]"}),
+    ((0, 19), coordonnees, 7, {"Email": "r&amp;d@x.test", "AutoriseEmail": "true", "IndicatifTel": "33", "SMS": r"06\d+",
+                               "AutoriseSMS": "true"}),
+    ((0, 23), voeu, 8, {"_Signature_/Recherche": "", "Domaine": r"\[1[01]\]", "Voeux": r"\[59\]", "Indispos": r"\[\]", "Libres": r"\[\]"}),
+]
+
+
+class Saisies(Faculte):
+    def verifier(self, personne, saisir, genre, attendus):
+        if genre == SAISIE_D_UN_COURS:  # the stand-in places none
+            self.donnees.commander("resultat", json.dumps({"classe": "TSuccesSaisieHttp"}))
+        saisir(personne)
+        document = self.donnees.attendre("saisie", genre=genre)["document"]
+        self.assertEqual(personne.tous(".erreur, dialog") + self.donnees.tous("refus") + personne.echecs, [], saisir.__name__)
+        for chemin, motif in attendus.items():
+            self.assertRegex(ElementTree.fromstring(document).findtext(chemin, "(absent)"), f"^{motif}$", f"{chemin} dans {document}")
+
+    def saisir_tout(self, sorte, ecran):
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT, self.personne(sorte, ecran))
+        for page, saisir, genre, attendus in SAISIES:
+            aller(personne, *page)
+            self.verifier(personne, saisir, genre, attendus)
+
+        personne.evaluer("sessionStorage.clear()")
+        personne.recharger()
+        se_connecter(personne, "marchand", "tr0ub4dor&3")
+        personne.trouver("td .voeu", "mardi 12h30")
+
+    def test_chacune_a_la_souris_sur_un_bureau(self):
+        self.saisir_tout(ALaSouris, BUREAU)
+
+    def test_chacune_au_clavier_sur_un_telephone(self):
+        self.saisir_tout(AuClavier, TELEPHONE)
+
+    def test_le_secretariat_saisit_pour_un_enseignant(self):
+        self.ouvrir()
+        secretaire = self.entrer(SECRETARIAT)
+        marchand = f"_Signature_/Recherche[@N='{self.ident('RESSOURCE', IdentifiantConnexion='marchand')}']"
+        for page, saisir, genre in ((2, 10), programme, 3), ((2, 23), voeu, 8), ((2, 2), cours_deplace, 6), ((25, 13), absence, 5):
+            aller(secretaire, *page)
+            if secretaire.tous(".recherche"):
+                chercher(secretaire, "Marchand")
+            self.verifier(secretaire, saisir, genre, {marchand: ""})
+
+    def test_une_absence_et_un_document_se_voient_dans_un_autre_navigateur(self):
+        self.ouvrir()
+        enseignante, etudiante = self.entrer(ENSEIGNANT), self.entrer(ETUDIANT, self.personne(AuClavier, TELEPHONE))
+        aller(enseignante, 25, 13)
+        absence(enseignante)
+        aller(etudiante, 0, 14)
+        etudiante.lire("9h00 – 11h00")
+
+        fichier = self.dossier / "été & c++ #1 50%.pdf"
+        fichier.write_bytes(bytes(range(256)) * 200)
+        aller(enseignante, 0, 10)
+        enseignante.actionner("Modifier")
+        champ = enseignante.commander("Runtime.evaluate", expression="document.querySelector('[type=file]')")["result"]
+        enseignante.commander("DOM.setFileInputFiles", files=[str(fichier)], objectId=champ["objectId"])
+        enseignante.examiner("document-joint", fichier.name)
+        self.attendre_les_fichiers()
+        self.donnees.commander("toujours", "fichier", "retenir")
+        enseignante.actionner("Enregistrer")
+
+        aller(etudiante, 0, 0)
+        ouvrir_le_tutorat(etudiante)
+        etudiante.actionner("Séances")
+        etudiante.actionner(fichier.name)
+        etudiante.lire("pas encore arrivé")
+        etudiante.echecs.clear()
+        etudiante.examiner("document-en-route")
+        lien = etudiante.evaluer("essai.cible.href").removeprefix(self.site)
+        self.assertEqual(urllib.parse.unquote(urllib.parse.urlsplit(lien).path.rpartition("/")[2]), fichier.name)
+        self.donnees.commander("oublier")
+        self.donnees.commander("relacher")
+        banc.attendre(lambda: self.web.lire(lien) == (200, fichier.read_bytes()))
+        etudiante.evaluer("addEventListener('click', (clic) => clic.defaultPrevented || (window.suivi = true, clic.preventDefault()))")
+        etudiante.actionner(fichier.name)
+        etudiante.attendre("window.suivi && !document.querySelector('[role=alert]')")
+
+    def test_un_refus_ou_un_silence_garde_ce_qui_est_tape(self):
+        self.ouvrir()
+        etudiante = self.entrer(ETUDIANT)
+        aller(etudiante, 0, 19)
+        etudiante.remplir("E-mail", "r&d@x.test")
+        for nom, resultat, message in ("refus", {"exception": "Non"}, "a refusé"), ("silence", None, "n'a pas confirmé"):
+            self.donnees.commander("resultat", json.dumps(resultat))
+            etudiante.actionner("Enregistrer")
+            etudiante.examiner(nom, message, erreur=True)
+            self.assertEqual(self.donnees.lignes("ELEVE", Email="r&d@x.test"), [])
+        etudiante.actionner("Enregistrer")
+        etudiante.examiner("succes", "Enregistré.")
+        self.assertEqual(len(self.donnees.lignes("ELEVE", Email="r&d@x.test")), 1)
+
+
+class Sorties(Faculte):
+    def test_un_courrier_previent_d_une_annulation(self):
+        smtp = ServeurSmtp()
+        self.regler_smtp(smtp)
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        aller(enseignante, 0, 24)
+        enseignante.actionner("Algorithmique")
+        enseignante.actionner("Prévenir")
+        enseignante.remplir("Message", "Report\n& excuses")
+        enseignante.examiner("prevenir")
+        enseignante.actionner("Envoyer")
+        enveloppe = banc.attendre(lambda: [e for e in smtp.enveloppes if "camille.martin@etu.univ.example" in e.rcpt_tos])[0]
+        textes = [partie.get_payload(decode=True) for partie in email.message_from_bytes(enveloppe.content).walk()]
+        self.assertRegex(b"".join(filter(None, textes)), rb"Report<br>\s*&amp; excuses")
+
+    def test_la_semaine_s_emporte_en_agenda_et_sur_une_feuille(self):
+        self.ouvrir()
+        for etudiante in self.entrer(ETUDIANT), self.entrer(ETUDIANT, self.personne(AuClavier, TELEPHONE)):
+            pdf = base64.b64decode(etudiante.commander("Page.printToPDF", preferCSSPageSize=True)["data"])
+            self.assertEqual(len(re.findall(rb"/Type /Page\b", pdf)), 1)
+        sortir_les_outils(etudiante)
+        etudiante.actionner("Ajouter à mon agenda")
+        statut, calendrier = self.web.lire(etudiante.tous("input", "value")[0].removeprefix(self.site))
+        self.assertEqual((statut, b"Algorithmique" in calendrier), (200, True))
+
+
+banc.lancer()

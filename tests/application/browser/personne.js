@@ -1,0 +1,63 @@
+// What personne.py asks of a page. "In front" is the last dialog, or else the page.
+window.essai = {
+    appels: 0,
+    fonctions: [],
+
+    devant: () => [...document.querySelectorAll("dialog[open]")].at(-1) ?? document.body,
+
+    /** The first in sight that bears this very name, or else a name that holds it. */
+    trouver(selecteur, texte) {
+        const nom = (e) => (e.ariaLabel ?? (e.labels?.[0]?.querySelector("span") ?? e).textContent).replace(/\s+/g, " ").trim();
+        const visibles = [...essai.devant().querySelectorAll(selecteur)].filter((e) => e.checkVisibility());
+        return (essai.cible = visibles.find((e) => nom(e) === texte) ?? visibles.find((e) => nom(e).includes(texte)));
+    },
+
+    /** Where the mouse reaches the target; nothing when something covers it. */
+    viser() {
+        essai.cible.scrollIntoView({ block: "center", inline: "center" });
+        const { x, y, width, height } = essai.cible.getClientRects()[0];
+        const point = { x: x + width / 2, y: y + height / 2 };
+        return essai.cible.contains(document.elementFromPoint(point.x, point.y)) && point;
+    },
+
+    /** The key that brings the focus nearer to the target. Arrows walk the buttons that share a stop of the Tab key. */
+    prochaineTouche() {
+        const { cible } = essai;
+        const actif = document.activeElement;
+        if (actif === cible) {
+            return null;
+        }
+        const plusLoin = actif.compareDocumentPosition(cible) & Node.DOCUMENT_POSITION_FOLLOWING;
+        if (cible.tabIndex >= 0 || !actif.hasAttribute("tabindex") || !cible.closest("table, [role=group]").contains(actif)) {
+            return plusLoin ? "Tab" : "Shift+Tab";
+        }
+        if (actif.closest("tr") !== cible.closest("tr")) {
+            return plusLoin ? "ArrowDown" : "ArrowUp";
+        }
+        return plusLoin ? "ArrowRight" : "ArrowLeft";
+    },
+
+    /** Until nothing has been awaited for two frames: a page asks for its data once it is drawn. */
+    async patienter() {
+        for (let calmes = 0; calmes < 2; ) {
+            await new Promise((suite) => requestAnimationFrame(() => setTimeout(suite)));
+            calmes = essai.appels > 0 || document.querySelector("[aria-busy=true], .attente") ? 0 : calmes + 1;
+        }
+    },
+
+    deborde: () => [document.documentElement, essai.devant()].some((e) => e.scrollWidth > e.clientWidth),
+
+    async violations() {
+        const { violations } = await axe.run({ resultTypes: ["violations"] });
+        return violations.map(({ id, nodes }) => `${id} : ${nodes[0].html} ${nodes[0].failureSummary}`);
+    },
+};
+
+XMLHttpRequest = class extends XMLHttpRequest {
+    send(corps) {
+        essai.appels++;
+        essai.fonctions.push(corps.get("nomdefonction"));
+        this.addEventListener("loadend", () => essai.appels--);
+        super.send(corps);
+    }
+};

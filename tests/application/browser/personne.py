@@ -1,0 +1,139 @@
+"""Somebody before a screen, who has only a mouse or only a keyboard to get about. The browser gets real clicks and keys.
+
+When SYLVARO_PHOTOS names a folder, a picture of all that is examined goes there.
+"""
+
+import base64
+import json
+import os
+import pathlib
+
+from chromium import Chromium
+
+BUREAU, TELEPHONE = (1366, 860), (390, 800)
+COMMANDES = "button:enabled, a, input[type=checkbox]"
+RACINE = pathlib.Path(__file__).resolve().parents[3]
+
+_SCRIPT = pathlib.Path(__file__).with_suffix(".js")
+_AXE = RACINE / "client/node_modules/axe-core/axe.min.js"
+_TOUCHES = {"Tab": 9, "Enter": 13, "Escape": 27, " ": 32, "ArrowLeft": 37, "ArrowUp": 38, "ArrowRight": 39, "ArrowDown": 40}
+_MAJUSCULE = 8
+_PAS_AU_PLUS = 300
+
+
+class Personne(Chromium):
+    """Acts on what is in front, and then waits until the page is at rest. With `audit`, axe-core reads what is examined."""
+
+    def __init__(self, ecran=BUREAU, sombre=False, audit=True):
+        super().__init__()
+        etroit = ecran == TELEPHONE
+        self._audit = audit
+        self._allure = f"{'telephone' if etroit else 'bureau'}-{'sombre' if sombre else 'clair'}"
+        self.commander("Emulation.setDeviceMetricsOverride", width=ecran[0], height=ecran[1], deviceScaleFactor=1, mobile=False)
+        self.commander("Emulation.setScrollbarsHidden", hidden=etroit)
+        self.commander("Emulation.setEmulatedMedia", features=[{"name": "prefers-color-scheme", "value": "dark" if sombre else "light"}])
+        self.avant_chaque_page(_SCRIPT.read_text())
+
+    def trouver(self, selecteur, texte=""):
+        """Once it is there. It becomes the target."""
+        self.attendre(f"essai.trouver({json.dumps(selecteur)}, {json.dumps(texte)})")
+
+    def actionner(self, texte, selecteur=COMMANDES):
+        self.trouver(selecteur, texte)
+        self._actionner()
+        self.patienter()
+
+    def remplir(self, libelle, texte, selecteur="input, textarea"):
+        self.trouver(selecteur, libelle)
+        self._atteindre()
+        self.evaluer("document.activeElement.select()")
+        self.commander("Input.insertText", text=texte)
+        self.patienter()
+
+    def choisir(self, libelle, option):
+        """By its initial: the list that drops down is no part of the page."""
+        self.trouver("select", libelle)
+        self._atteindre()
+        self.evaluer("essai.cible.blur(), essai.cible.focus()")  # or it would add the letter to those of the last choice
+        for _ in range(_PAS_AU_PLUS):
+            if self.evaluer("essai.cible.selectedOptions[0].text") == option:
+                return self.patienter()
+            self.presser(option[0])
+        raise AssertionError(f"{libelle} n'offre pas {option}")
+
+    def recharger(self):
+        self.evaluer("window.ancienne = true, location.reload()")
+        self.attendre("!window.ancienne && document.readyState == 'complete'")
+
+    def fermer(self):
+        self.actionner("Fermer")
+
+    def presser(self, touche):
+        nom = touche.removeprefix("Shift+")
+        frappe = {"key": nom, "windowsVirtualKeyCode": _TOUCHES.get(nom, 0), "modifiers": _MAJUSCULE if nom != touche else 0}
+        self.commander("Input.dispatchKeyEvent", type="keyDown", text="\r" if nom == "Enter" else nom if len(nom) == 1 else "", **frappe)
+        self.commander("Input.dispatchKeyEvent", type="keyUp", **frappe)
+
+    def patienter(self):
+        self.evaluer("essai.patienter()")
+
+    def tous(self, selecteur, propriete="textContent"):
+        return self.evaluer(f"[...essai.devant().querySelectorAll({json.dumps(selecteur)})].map((e) => e.{propriete})")
+
+    def lire(self, *textes):
+        for texte in textes:
+            self.attendre(f"essai.devant().innerText.replace(/\\s+/g, ' ').includes({json.dumps(texte)})")
+
+    def examiner(self, nom, *textes, erreur=False):
+        """What is in front shows these texts, fits the screen, and has no fault."""
+        self.lire(*textes)
+        self._photographier(nom)
+        fautes = [*self.echecs, *([] if erreur else self.tous(".erreur"))]
+        if self.evaluer("essai.deborde()"):
+            fautes.append("plus large que l'écran")
+        if self._audit:
+            if not self.evaluer("'axe' in window"):
+                self.evaluer(_AXE.read_text())
+            fautes += self.evaluer("essai.violations()")
+        if fautes:
+            raise AssertionError(f"{nom} : {fautes}")
+
+    def _photographier(self, nom):
+        if self._audit and (dossier := os.environ.get("SYLVARO_PHOTOS")):
+            self.evaluer("scrollTo(0, 0)")
+            image = base64.b64decode(self.commander("Page.captureScreenshot")["data"])
+            pathlib.Path(dossier, f"{self._allure}-{nom}.png").write_bytes(image)
+
+
+class ALaSouris(Personne):
+    def _actionner(self):
+        point = self._viser()
+        for geste in "mousePressed", "mouseReleased":
+            self.commander("Input.dispatchMouseEvent", type=geste, button="left", clickCount=1, **point)
+
+    def _atteindre(self):
+        self._viser()
+        self.evaluer("essai.cible.focus()")
+
+    def _viser(self):
+        if not (point := self.evaluer("essai.viser()")):
+            raise AssertionError(f"hors d'atteinte de la souris : {self.evaluer('essai.cible.outerHTML')}")
+        return point
+
+
+class AuClavier(Personne):
+    def fermer(self):
+        self.evaluer("void (essai.cible = essai.devant())")
+        self.presser("Escape")
+        self.attendre("!essai.cible.isConnected")
+
+    def _actionner(self):
+        self._atteindre()
+        self.presser(" " if self.evaluer("essai.cible.type") == "checkbox" else "Enter")
+
+    def _atteindre(self):
+        for _ in range(_PAS_AU_PLUS):
+            if not (touche := self.evaluer("essai.prochaineTouche()")):
+                return
+            self.presser(touche)
+        raise AssertionError(f"hors d'atteinte du clavier : {self.evaluer('essai.cible.outerHTML')}")
