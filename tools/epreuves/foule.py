@@ -1,11 +1,10 @@
-"""The visitors. Each has a session of his own, and they take turns on a few threads: a page each, and back in the line."""
+"""The visitors. Each has a session of his own, and they take turns on a few threads: a page each, and back in line."""
 
 import collections
 import contextlib
 import datetime
 import http.client
 import itertools
-import queue
 import random
 import threading
 import time
@@ -26,7 +25,7 @@ class Indisponible(Exception):
 
 
 class NonPublie(Indisponible):
-    """Its page in place of an answer: the call hasn't reached the session."""
+    """The call hasn't reached the session, which may still be there afterwards."""
 
 
 # What a fault may do to a call. Anything else, such as an answer that can't be read, is the server's own fault.
@@ -35,9 +34,12 @@ CONTRETEMPS = (Indisponible, Refus, ConnectionError, http.client.HTTPException)
 
 class Navigateur(Client):
     def lire(self, corps):
-        if not corps[:1].isdigit():
-            raise NonPublie(corps)
-        return super().lire(corps)
+        if not corps:  # the server died within its headers
+            raise Indisponible()
+        try:
+            return super().lire(corps)
+        except Refus as refus:
+            raise NonPublie() if "Impossible d'afficher" in str(refus) else refus from None
 
     def appeler(self, *requete, **valeurs):
         reponse = super().appeler(*requete, **valeurs)
@@ -68,17 +70,15 @@ class Foule:
         self.fautes = []
         self.servis = set()
         self.reussies = {}
-        self.nombre = min(nombre, len(oracle.visiteurs))
         self._port = port
         self._oracle = oracle
         self._hasard = random.Random(graine)
         self._marques = itertools.count(1)
         self._verrou = threading.Lock()
-        self._file = queue.SimpleQueue()
+        self._dehors = collections.deque((personne, None) for personne in self._hasard.sample(oracle.visiteurs, nombre))
+        self._dedans = collections.deque()
         self._ouvert = threading.Event()
         self._en_cours = 0
-        for personne in self._hasard.sample(oracle.visiteurs, self.nombre):
-            self._file.put((personne, None))
         for _ in range(_FILS):
             threading.Thread(target=self._servir, daemon=True).start()
 
@@ -103,10 +103,15 @@ class Foule:
                 if not self._ouvert.is_set():
                     continue
                 self._en_cours += 1
-            personne, client = self._file.get()
-            self._file.put((personne, self._passer(personne, client)))
+                personne, client = self._suivant()
+            client = self._passer(personne, client)
             with self._verrou:
+                (self._dedans if client else self._dehors).append((personne, client))
                 self._en_cours -= 1
+
+    def _suivant(self):
+        """Half of the turns go to those who have a session, so that even a short run carries some through each fault."""
+        return self._hasard.choice([file for file in (self._dedans, self._dehors) if file]).popleft()
 
     def _passer(self, personne, client):
         """Answers the session with which he will go on, if any."""

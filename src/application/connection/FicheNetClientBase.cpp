@@ -83,6 +83,9 @@ void TFicheNetClient::OnChangementModeExclusif(const TypeChangementModeExclusif&
     if (!ClientDonnees->EstConnecte() || AChangement.IdentDemandeur == ClientDonnees->IdentConnexionServeur())
         return;
     FenetresAdministration()->FermerFenetresSecondaires();
+    // This can't wait for an input's answer: what is broadcast from now on is applied to a base that lacks the mode's changes.
+    if (!AChangement.ModeExclusif && AChangement.ModificationsValidees)
+        FicheServeurHttp().DesActivationServiceWeb();
     TBoucle::Principale().PosterHorsAttente([this, AChangement, session = FSessionsTerminees] {
         if (session == FSessionsTerminees)
             AppliquerChangementModeExclusif(AChangement);

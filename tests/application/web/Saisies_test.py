@@ -259,6 +259,21 @@ class Saisies(Faculte):
         self.donnees.attendre("dechargement")
         self.assertEqual(len(self.donnees.tous("saisie")), 3)
 
+    def test_une_base_perimee_pendant_une_saisie_n_est_plus_montree(self):
+        """What is broadcast behind an exclusive mode would be seen without what that mode has changed."""
+        self.retenir()
+        saisie = self.courriel(self.helene)
+        self.donnees.attendre("fait")
+        self.donnees.commander("exclusif", "entrer")
+        civilite = self.donnees.commander("creer", "CIVILITE", "Nom=Dr")["ident"]
+        for commande in ("exclusif", "valider"), ("modifier", "CIVILITE", civilite, "Nom=Pr"), ("message", "Tout est dit"):
+            self.donnees.commander(*commande)
+        self.web.attendre("Tout est dit")
+        self.assertRaises(web.Refus, self.helene.semaine, 10)
+        self.donnees.commander("relacher")
+        self.web.attendre(banc.PUBLIE)
+        self.assertEqual(noms(issue(self.helene, saisie)), ["MessageSucces"])
+
     def test_un_lien_perdu_ne_renvoie_pas_la_saisie(self):
         self.donnees.commander("quand", "saisie", "fermer")
         self.courriel(self.helene)
