@@ -36,7 +36,7 @@ export function datesDesSemaines(calendrier: Calendrier, semaines: Domaine): str
 }
 
 /** "37–43, 45" */
-export function numerosDesSemaines(calendrier: Calendrier, semaines: Domaine): string {
+function numerosDesSemaines(calendrier: Calendrier, semaines: Domaine): string {
     const plages = plagesDe(semaines).map((bornes) =>
         [...new Set(bornes)].map((semaine) => calendrier.numero(semaine)),
     );

@@ -10,7 +10,7 @@ from serveur_smtp import ServeurSmtp
 
 MOBILE_ENSEIGNANT, MOBILE_ETUDIANT, MOBILE_APPARITEUR = (f"mobile.{espace}" for espace in (ENSEIGNANT, ETUDIANT, APPARITEUR))
 MES_DONNEES, ENSEIGNANTS, PROMOTIONS = 0, 2, 3
-NOMS = {ENSEIGNANT: "Marchand", ETUDIANT: "Martin", SECRETARIAT: "", APPARITEUR: "Rabier"}
+NOMS = {ENSEIGNANT: "Marchand", ETUDIANT: "Martin", SECRETARIAT: "Lenoir", APPARITEUR: "Rabier"}
 SUJETS = {"enseignant": "Marchand", "promotion": "L2 Informatique", "étudiant": "Martin Camille", "salle": "Amphi Fermat",
           "matière": "Algorithmique", "appariteur": "Rabier"}
 DIRECTS = {"ENSEIGNANT": ("ENSEIGNANTS", "marchand"), "ETUDIANT": ("ETUDIANTS", "camille.martin"),
@@ -160,7 +160,7 @@ class Visite:
         self.voir(NOMS[self.espace], "Enregistrer")
 
     def compte(self):
-        self.voir("Règles à respecter", "8")
+        self.voir("entre 8 et 12 caractères" if self.espace == SECRETARIAT else "au moins 8 caractères")
 
 
 # Each page, its sub-tab (None: the number of its tab), and the tabs that have it in each space.

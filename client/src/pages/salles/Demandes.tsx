@@ -2,7 +2,7 @@ import { useState } from "preact/hooks";
 import { Espace } from "../../appels/genres";
 import { type Demande, EtatDemande, annulerDemande, demanderDemandes } from "../../appels/salles";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
-import { dateSimple, numerosDesSemaines } from "../../commun/dates";
+import { dateSimple, nomDesSemaines } from "../../commun/dates";
 import { classes } from "../../commun/listes";
 import { t, tRang } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
@@ -20,8 +20,9 @@ export function Demandes({ consultation, titre }: ProprietesPage) {
     );
     const [aRetirer, setARetirer] = useState<Demande>();
     const etat = (demande: Demande) => (
-        <div class="rangee">
+        <div class="pile">
             <EtatDeLaDemande demande={demande} />
+            {demande.affectees.length > 0 && <span>{demande.affectees.join(", ")}</span>}
             {demande.etat === EtatDemande.EnAttente && (
                 <Bouton allure="lien" agir={() => setARetirer(demande)}>
                     {t("FicheCours.Menu.AnnulerDemande")}
@@ -29,18 +30,18 @@ export function Demandes({ consultation, titre }: ProprietesPage) {
             )}
         </div>
     );
-    const colonnes: (Colonne<Demande> | false)[] = [
-        [t("DemandesReservationDeSalle.Demande"), souhaitsDe],
+    const auSecretariat = parametres.espace === Espace.Secretariat;
+    const colonnes: Colonne<Demande>[] = [
+        [t("DemandesReservationDeSalle.Demande"), (demande) => preciser(souhaitsDe(demande), demande.commentaire)],
+        [t("DemandesReservationDeSalle.Cours"), ({ matiere, publics }) => preciser(matiere, publics.join(", "))],
         [
-            t("DemandesReservationDeSalle.Cours"),
-            ({ matiere, publics }) => [matiere, ...publics].filter(Boolean).join(" · "),
+            t("DemandesReservationDeSalle.Creneau"),
+            ({ creneau, semaines }) => preciser(creneau, nomDesSemaines(calendrier, semaines)),
         ],
-        [t("DemandesReservationDeSalle.Creneau"), ({ creneau }) => creneau],
-        [t("DemandesReservationDeSalle.Semaines"), ({ semaines }) => numerosDesSemaines(calendrier, semaines)],
-        parametres.espace === Espace.Secretariat && [t("Client.Demandes.Demandeur"), ({ demandeur }) => demandeur],
-        [t("Client.Demandes.Date"), ({ date }) => date && <span class="insecable">{dateSimple(date)}</span>],
-        [t("ReservationDeSalle.Commentaire"), ({ commentaire }) => commentaire],
-        [t("DemandesReservationDeSalle.Affectation"), ({ affectees }) => affectees.join(", ")],
+        [
+            t("Client.Demandes.Date"),
+            ({ date, demandeur }) => date && preciser(dateSimple(date), auSecretariat && demandeur),
+        ],
         [t("Client.Demandes.Etat"), etat],
     ];
     return (
@@ -81,5 +82,14 @@ export function EtatDeLaDemande({ demande: { etat, dateReponse } }: { demande: D
         <span class={allure}>
             {tRang("DemandesReservationDeSalle.EtatDemande", etat)} {date}
         </span>
+    );
+}
+
+function preciser(texte: string, precision: string | false) {
+    return (
+        <div class="pile">
+            <span>{texte}</span>
+            {precision && <small>{precision}</small>}
+        </div>
     );
 }
