@@ -14,7 +14,7 @@
 #include "objects/values/web/Type_PublicationSurInternet.h"
 #include "serialisation/values/Domaine.h"
 
-class IFormatter;
+struct IFormatter;
 class TBaseXiSy;
 
 ENUMERATION(TypeGenreHttpPeriodeConsultation, HttpPeriodeConsultation_AuChoix, HttpPeriodeConsultation_ParSemaine,
