@@ -5,7 +5,7 @@
 //   bench_Visiteurs PORT PID fichiers SECONDS  < lines "PATH"
 //
 // Prints how many it made a second, and the processor time that each cost the process PID, in microseconds. Every answer
-// is checked, or a refusal would pass for speed.
+// is checked, or a refusal, or a body that wasn't compressed, would pass for speed.
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <zlib.h>
@@ -28,6 +28,7 @@
 namespace {
 
 constexpr std::size_t NombreVisiteurs = 64;
+constexpr std::size_t TailleSansCompression = 2000;  // at most
 constexpr VueChaine MotDePasse = u"etudiant";
 constexpr std::string_view Entetes =
     " HTTP/1.1\r\nHost: 127.0.0.1\r\nConnection: keep-alive\r\nAccept: */*\r\nAccept-Encoding: gzip, deflate, br\r\n"
@@ -84,6 +85,7 @@ private:
         std::string_view longueur = Entre<std::string_view>(entete, "Content-Length: ", "\r");
         std::string corps = longueur.empty() ? RecevoirParMorceaux() : Recevoir(std::stoul(std::string(longueur)));
         std::string_view format = Entre<std::string_view>(entete, "Content-Encoding: ", "\r");
+        Exiger(!format.empty() || corps.size() <= TailleSansCompression, entete);
         return format.empty() ? corps : Gonfler(corps, format == "gzip" ? 16 + MAX_WBITS : -MAX_WBITS);
     }
 

@@ -100,14 +100,16 @@ Cardinal TListeRangee::Rang(Position APosition) const {
 
 std::optional<Cardinal> TListeRangee::RangSansRecherche(Cardinal ANumero) const {
     if (FRangsParNumero.empty()) {
-        if (++FRangsDemandes < FNombre / EntreesParRecherche)
+        if (!FNombre || ++FRangsDemandes < FNombre / EntreesParRecherche)
             return std::nullopt;
         TableauCardinal numeros = Numeros(Debut(), Fin());
-        FRangsParNumero.resize(std::ranges::max(numeros) + 1);
+        FRangsParNumero.resize(std::ranges::max(numeros) + 1, FNombre);
         for (Cardinal rang = 0; rang < FNombre; ++rang)
             FRangsParNumero[numeros[rang]] = rang;
     }
-    return FRangsParNumero.at(ANumero);
+    if (ANumero >= FRangsParNumero.size() || FRangsParNumero[ANumero] == FNombre)
+        return std::nullopt;
+    return FRangsParNumero[ANumero];
 }
 
 TListeRangee::Position TListeRangee::DeRang(Cardinal ARang) const {

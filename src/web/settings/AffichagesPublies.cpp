@@ -64,12 +64,10 @@ TypeAffichagesHttp::Onglet LireOnglet(const TXiPublicationSurInternet& APublicat
 
 std::shared_ptr<const TypeAffichagesHttp> TAffichagesPublies::Actuels() {
     const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
-    if (!FAffichages || FVersion != publication.Version()) {
+    return FAffichages.Obtenir(publication.Version(), {}, [&] {
         auto affichages = std::make_shared<TypeAffichagesHttp>();
         for (TypeHttpRessourceInternet genre : GenresAvecOnglet)
             affichages->Onglets[genre] = LireOnglet(publication, genre);
-        FAffichages = std::move(affichages);
-        FVersion = publication.Version();
-    }
-    return FAffichages;
+        return affichages;
+    });
 }

@@ -1,6 +1,9 @@
 #pragma once
 // What the publication settings say of the timetables of each kind. Reading that takes some two thousand look-ups, so it is
 // done once for all sessions, and again after a change; a session keeps what it was given.
+#include <variant>
+
+#include "foundation/containers/Memoire.h"
 #include "web/functions/ConteneurHttp.h"
 #include "web/settings/ParametresUtilisateurHttp.h"
 
@@ -11,6 +14,5 @@ public:
     std::shared_ptr<const TypeAffichagesHttp> Actuels();
 
 private:
-    std::shared_ptr<const TypeAffichagesHttp> FAffichages;
-    UInt64 FVersion = 0;  // of the settings that they were read from
+    TMemoire<std::monostate, std::shared_ptr<const TypeAffichagesHttp>> FAffichages;
 };

@@ -1,4 +1,4 @@
-"""The shortest run of tools/malmener, always with the same calls."""
+"""The shortest run of tools/malmener, with a fixed seed: its calls change only with the date of the sample."""
 
 import os
 

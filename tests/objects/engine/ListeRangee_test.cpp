@@ -50,6 +50,10 @@ TEST(ListeRangee, FaitCeQueFaitUnTableauTrie) {
         }
     }
     EXPECT_TRUE(attendus.empty());
+    EXPECT_FALSE(liste.RangSansRecherche(1));
+    liste.Inserer(liste.Fin(), {2, 2});
+    EXPECT_EQ(liste.RangSansRecherche(2), 0u);
+    EXPECT_FALSE(liste.RangSansRecherche(1) || liste.RangSansRecherche(3));
 }
 
 }  // namespace
