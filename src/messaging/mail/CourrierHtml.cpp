@@ -99,10 +99,6 @@ void AjouterEnteteAdresses(TableauChaine& AEntetes, VueChaine ANom, const Tablea
         AEntetes.push_back((i ? u"\t" : Chaine(ANom) + u": ") + AAdresses[i] + (i + 1 < AAdresses.size() ? u"," : u""));
 }
 
-Chaine EnHtmlAscii(VueChaine AHtml) {
-    return RemplacerCaracteresNonEncodables(AHtml, Encodage::Ascii, GetEntitesHtml());
-}
-
 Chaine LignesEnHtml(VueChaine ATexte) {
     return SautsDeLigneEnHtml(EchapperHtml(AjusterSautsDeLigne(ATexte)));
 }
@@ -244,6 +240,10 @@ Chaine TCourrierHtml::DebutHTML(VueChaine ATitre) {
 
 Chaine TCourrierHtml::FinHTML() {
     return u"  </body>\r\n</html>";
+}
+
+Chaine TCourrierHtml::EnHtmlAscii(VueChaine AHtml) {
+    return RemplacerCaracteresNonEncodables(AHtml, Encodage::Ascii, GetEntitesHtml());
 }
 
 Chaine TCourrierHtml::TexteEnHtml(VueChaine ATitre, VueChaine ATexte) {

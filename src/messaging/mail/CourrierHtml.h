@@ -45,6 +45,8 @@ public:
     static VueChaine ExtraireExtension(VueChaine ANomCompletFichier);  // all behind the first dot
     static Chaine DebutHTML(VueChaine ATitre);
     static Chaine FinHTML();
+    // What SetContenuHtml puts into the section, for those who give one text to many mails.
+    static Chaine EnHtmlAscii(VueChaine AHtml);
     // A whole document that shows a plain text, whatever ends its lines.
     static Chaine TexteEnHtml(VueChaine ATitre, VueChaine ATexte);
 

@@ -48,9 +48,11 @@ Chaine Document(VueChaine AFeuille, const Chaine& ADtd, const Chaine& AEntrees) 
 void AjouterEntree(Chaine& AEntrees, const TypeElement& AElement, std::initializer_list<VueChaine> AValeurs) {
     AEntrees.append(u"<").append(AElement.Nom).append(u">\r\n");
     auto champ = AElement.Champs.begin();
-    for (VueChaine valeur : AValeurs)
-        AEntrees += Formater(u"<%0:s T=\"3\"><![CDATA[%1:s]]></%0:s>\r\n", *champ++,
-                             Remplacer(valeur, u"]]>", u"]]]]><![CDATA[>"));
+    for (VueChaine valeur : AValeurs) {
+        AEntrees.append(u"<").append(*champ).append(u" T=\"3\"><![CDATA[");
+        AEntrees.append(Remplacer(valeur, u"]]>", u"]]]]><![CDATA[>"));
+        AEntrees.append(u"]]></").append(*champ++).append(u">\r\n");
+    }
     AEntrees.append(u"</").append(AElement.Nom).append(u">\r\n");
 }
 

@@ -9,6 +9,7 @@
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Horloge.h"
+#include "web/functions/FonctionHttp.h"
 #include "web/functions/OptionsHttp.h"
 #include "web/session/SessionErreur.h"
 
@@ -21,6 +22,7 @@ TEXTE_TRADUISIBLE(AnalyseRequeteXML, TablePleine,
 constexpr Cardinal NombreSessions = 9'999;
 constexpr UInt64 IntervalleExpirationMs = 120'000;
 constexpr std::size_t LongueurBlocSession = 80;
+constexpr UInt64 LongueurMaximaleConsultation = 65'536;
 constexpr VueChaine CheminErreurSurPost = u"/ErreurSurPost";
 
 }  // namespace
@@ -35,6 +37,15 @@ Objet_SessionXML* Objet_AnalyseRequeteXML::SessionEnCours(Cardinal ANumeroSessio
     if (ANumeroSession < 1 || ANumeroSession > NombreSessions || ListeSession[ANumeroSession - 1].EstLiberable())
         return nullptr;
     return &ListeSession[ANumeroSession - 1];
+}
+
+// Megabytes of XML hold the loop for seconds: only those who enter lists, texts and files may send much.
+bool Objet_AnalyseRequeteXML::PeutEnvoyer(Cardinal ANumeroSession, UInt64 ALongueurCorps) {
+    if (ALongueurCorps <= LongueurMaximaleConsultation)
+        return true;
+    const TypeParametresHttpSession session = GetParametresHttpSession(ANumeroSession);
+    return session.EstAuthentifie &&
+           EnseignantsEtSecretariat.Contient(THttpEspace::EspaceMobileToEspace(session.GenreEspace));
 }
 
 // A session that has timed out may still hold files.
@@ -118,7 +129,7 @@ Chaine Objet_AnalyseRequeteXML::RenvoyerListeDesSessionsHTML() const {
                     enAttente[HttpEspace_Secretariat], enAttente[HttpEspace_Appariteur]);
 }
 
-void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine& AChemin) {
+void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine& AChemin, UInt64 ALongueurCorps) {
     const std::size_t debut = AChemin.find(u'z');
     const VueChaine route = VueChaine(AChemin).substr(0, debut);
     if (!EgauxSansCasseAscii(route, u"/appelfonction") && !EgauxSansCasseAscii(route, u"/uploadfichier"))
@@ -126,8 +137,9 @@ void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine
     if (debut != AChemin.npos && AChemin.find(u'y') == debut + 1 + LongueurBlocSession) {
         const VueChaine bloc = VueChaine(AChemin).substr(debut + 1, LongueurBlocSession);
         const std::size_t separateur = bloc.find(u'n');
-        if (TesterLaValiditeDuNumeroOrdrePourLaSession(LireNumero(bloc.substr(0, separateur)),
-                                                       bloc.substr(separateur + 1))) {
+        const Cardinal session = LireNumero(bloc.substr(0, separateur));
+        if (TesterLaValiditeDuNumeroOrdrePourLaSession(session, bloc.substr(separateur + 1)) &&
+            PeutEnvoyer(session, ALongueurCorps)) {
             AChemin.erase(debut, LongueurBlocSession + 2);
             return;
         }
@@ -157,8 +169,8 @@ TSessionsHttp::TSessionsHttp(Ref<IPublication> APublication, TOvServeurHttp& ASe
     AServeur.SurCheminGet = [](TOvConnexionHttp&, Chaine& AChemin) {
         Objet_AnalyseRequeteXML::SurEvenementSurCommunicationAvecServeurFiltreChemin(AChemin);
     };
-    AServeur.SurCheminPost = [this](TOvConnexionHttp&, Chaine& AChemin) {
-        FAnalyse.SurEvenementPostSurCommunicationAvecServeur(AChemin);
+    AServeur.SurCheminPost = [this](TOvConnexionHttp& AClient, Chaine& AChemin) {
+        FAnalyse.SurEvenementPostSurCommunicationAvecServeur(AChemin, AClient.LongueurCorps());
     };
     AServeur.SurCheminSecurise =
         std::bind_front(&Objet_AnalyseRequeteXML::SurEvenementGetSurCommunicationAvecServeur, &FAnalyse);

@@ -23,7 +23,7 @@ public:
 
     // A call's path names its session and its order number, "/appelfonctionz<session>n<order>y", so that a stranger's body
     // is never read. Leaves the plain path, or that of the refusal.
-    void SurEvenementPostSurCommunicationAvecServeur(Chaine& AChemin);
+    void SurEvenementPostSurCommunicationAvecServeur(Chaine& AChemin, UInt64 ALongueurCorps);
     // Leaves the document that a session's link stands for.
     void SurEvenementGetSurCommunicationAvecServeur(const TOvConnexionHttp& AClient, Chaine& AChemin,
                                                     VueChaine ANumeroSession);
@@ -31,6 +31,7 @@ public:
 
 private:
     Objet_SessionXML* SessionEnCours(Cardinal ANumeroSession);
+    bool PeutEnvoyer(Cardinal ANumeroSession, UInt64 ALongueurCorps);
     void ForcerExpirationDesSessions();
     Cardinal AllouerSession(const TOvConnexionHttp& AClient);
 

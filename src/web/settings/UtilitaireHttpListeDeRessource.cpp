@@ -1,5 +1,6 @@
 #include "web/settings/UtilitaireHttpListeDeRessource.h"
 
+#include <numeric>
 #include <unordered_map>
 
 #include <cmath>
@@ -88,7 +89,31 @@ TableauCardinal ElevesDuJour(const TypeEnsembleCardinal& ARessources) {
     TableauCardinal eleves;
     for (Cardinal ressource : ARessources)
         AjouterNumeros(eleves, TRequetesEleves().ElevesDeLaRessourceALaDate(ressource, std::floor(Maintenant())));
-    return XiSy<TXiEleve>().ParNomPrenomNaissance.TrierNumerosSelonIndex(eleves, true);
+    return TypeEnsembleCardinal(std::move(eleves)).Items();
+}
+
+// All those whom the search may find. The first word of a searched name lies within the family name.
+TableauCardinal ElevesPossibles(GenreTypeRechercheInternet ARecherche, VueChaine ACherche) {
+    const auto& eleves = XiSy<TXiEleve>();
+    if (ARecherche == RechercheInternetParIdentifiant)
+        return eleves.TousLesNumeros();
+    if (ARecherche != RechercheInternetParNom)
+        return {};
+    return eleves.ElevesDeDebutDeNom(ACherche == u"*" ? VueChaine() : ACherche.substr(0, ACherche.find(u' ')));
+}
+
+// Positions in the list. Students are found in any order, and sorted only here: to read them all by their names is to wait
+// for memory at each.
+std::vector<std::size_t> OrdreAffiche(const TableauCardinal& ANumeros, TypeHttpRessourceInternet AGenre) {
+    std::vector<std::size_t> ordre(ANumeros.size());
+    std::iota(ordre.begin(), ordre.end(), 0);
+    if (AGenre != RessourceInternetEtudiants)
+        return ordre;
+    TableauCardinal rangs;
+    for (Cardinal eleve : ANumeros)
+        rangs.push_back(XiSy<TXiEleve>().ParNomPrenomNaissance.RangDeNumero(eleve));
+    std::ranges::sort(ordre, {}, [&](std::size_t APosition) { return rangs[APosition]; });
+    return ordre;
 }
 
 }  // namespace
@@ -126,7 +151,7 @@ void TUtilitaireHttpListeDeRessource::RemplirListeRessources(const TParametresHt
     std::erase_if(numeros, [&](Cardinal ANumero) { return !EstVisible(demande, ANumero); });
     const std::vector<Chaine> libelles = Libelles(demande, numeros);
     Chaine texte;
-    for (std::size_t i = 0; i < numeros.size(); ++i)
+    for (std::size_t i : OrdreAffiche(numeros, demande.Genre))
         AjouterArticle(texte, demande, numeros[i], libelles[i]);
     TXml::CreerDonnees(AReponse, u"ListeRessources", texte);
     TXml::CreerString(AReponse, u"Libelle", demande.Cherche);
@@ -220,7 +245,7 @@ TableauCardinal TUtilitaireHttpListeDeRessource::CandidatsDuGenre(const TypeDema
             return filtre(OngletInternetDiplomes) ? enseignees().Items() : ListeRessourcesDuGenre(Classe);
         case RessourceInternetEtudiants:
             return filtre(OngletInternetEtudiants) ? ElevesDuJour(enseignees())
-                                                   : FBaseXi.Xi<TXiEleve>().ParNomPrenomNaissance.TousLesNumeros();
+                                                   : ElevesPossibles(ADemande.Recherche, ADemande.Cherche);
         case RessourceInternetSalles:
             return ListeRessourcesDuGenre(Salle);
         case RessourceInternetAdministratifs:

@@ -231,6 +231,30 @@ class Usurpations(Faculte):
         for negatif in (int(self.camille) - 2**32, int(self.camille) - 2**64):
             self.assertFalse(autre.semaine(SEMAINE, (ETUDIANT, negatif)))
 
+    def test_seuls_ceux_qui_saisissent_envoient_de_longs_appels(self):
+        self.ouvrir()
+        long = "Presence", "<a/>" * 20_000
+        for espace in ENSEIGNANTS, MOBILE_ENSEIGNANTS, SECRETARIAT:
+            self.assertIsNotNone(self.connecte(espace).appeler(*long))
+        for client in self.invite(), self.client(ENSEIGNANTS), self.connecte(ETUDIANTS):
+            self.refuse(client, *client.requete(*long))
+            self.refuse(client, *par_la_session_zero(client, *long))
+            self.assertIsNotNone(client.appeler("Presence"))
+
+
+class Recherches(Faculte):
+    def test_un_etudiant_se_trouve_par_le_debut_de_son_nom_et_de_son_prenom(self):
+        self.ouvrir()
+        client = self.invite()
+        client.chercher(ETUDIANT, "z")  # what follows changes an index that is sorted
+        noms = "Zé", "Zea", "zé Bra", "Zéa", "ZÉBU", "Zf"
+        for nom, eleve in zip(reversed(noms), self.donnees.lignes("ELEVE")):
+            self.donnees.commander("modifier", "ELEVE", eleve["Ident"], f"Nom={nom}", "Prenom=Bob")
+        banc.attendre(lambda: "Zé" in client.chercher(ETUDIANT, "z"))
+        for cherche, attendus in (("zÉ", ["Zé", "zé Bra", "Zéa", "ZÉBU"]), ("ze", ["Zea"]), ("Zé b", ["Zé", "zé Bra"]), ("Zé bo", ["Zé"]),
+                                  ("zé bra bob", ["zé Bra"]), ("Zébus", []), (" Zé", []), ("", [])):
+            self.assertEqual(list(client.chercher(ETUDIANT, cherche)), attendus, cherche)
+
 
 class Indiscretions(Faculte):
     def test_avant_la_connexion_on_ne_liste_que_les_gens_de_l_espace(self):

@@ -64,6 +64,7 @@ struct TXiEleve : TXiClientServeur<TypeEleve> {
     Index ParIdentifiantCAS{*this, {"IdentifiantCAS"}};
     Index ParNomNaissance{*this, {"Nom", "InfoNaissance.Date"}};
     Index ParNomPrenom{*this, {"Nom", "Prenom"}};
+    Index ParLettresDuNom{*this, ComparerLettresDuNom};
     Index ParLieuNaissanceNationalite{*this, {"InfoNaissance.NumeroLieu", "InfoNaissance.Nationalite"}};
     Index ParVille{*this, {"Adresse.Ville"}};
     Index ParPays{*this, {"Adresse.NumeroPays"}};
@@ -84,6 +85,8 @@ struct TXiEleve : TXiClientServeur<TypeEleve> {
     Reference Nationalite{*this, "InfoNaissance.Nationalite", Table<TXiPays>, ZeroPermis};
     Reference Province{*this, "Adresse.NumeroProvince", Table<TXiProvince>, ZeroPermis};
 
+    // Those whose name starts so, ignoring case but not accents, in no useful order.
+    TableauCardinal ElevesDeDebutDeNom(VueChaine ADebut) const;
     // Ignoring case; 0 for an empty text.
     Cardinal EleveDeIdentifiantConnexion(const Chaine& AIdentifiant) const {
         return ParIdentifiantConnexion.Chercher({.IdentifiantConnexion = AIdentifiant});
@@ -113,5 +116,7 @@ struct TXiEleve : TXiClientServeur<TypeEleve> {
     void ViderContenu(TypeEleve& ARecord) const override;
 
 private:
+    // Each unit of the name, in lower case, is a field of the key. Unlike a collation, that keeps a prefix in one range.
+    static int ComparerLettresDuNom(const TypeEleve& AGauche, const TypeEleve& ADroite, Cardinal ANombre);
     static bool AvecIdentifiantConnexion(const TypeEleve& ARecord) { return !ARecord.IdentifiantConnexion.empty(); }
 };

@@ -102,26 +102,36 @@ private:
         Ref<IInformationApplication> application = GetInformationApplication();
         auto envoi = std::make_unique<TEnvoiReserve>(application->GetVersionApplication().NomApplication,
                                                      application->TexteVersionApplication(4));
-        Chaine html = TCourrierHtml::TexteEnHtml(AMessage.Objet, AMessage.Contenu);
-        TCourrierHtml* courrier = nullptr;
+        const Chaine html = TCourrierHtml::EnHtmlAscii(TCourrierHtml::TexteEnHtml(AMessage.Objet, AMessage.Contenu));
+        const std::vector<TableauChaine> courriers = AdressesParCourrier(ADestinataires, AMessage.MailUnique);
+        const Int64 taille = TailleEnMemoire(AMessage.Objet) + TailleEnMemoire(html);
+        while (envoi->Reservations.size() < courriers.size()) {
+            if (!envoi->Reservations.emplace_back(
+                    Quota.Reserver(AParametres.GenreUtilisateur, AParametres.NumeroUtilisateur, taille)))
+                return nullptr;
+        }
+        for (const TableauChaine& adresses : courriers) {
+            TCourrierHtml& courrier = envoi->AjouterCourrierHtml();
+            courrier.Titre = AMessage.Objet;
+            courrier.DeLaPartDe = u'"' + AMessage.Expediteur + u'"';
+            courrier.SectionHtml().Contenu = html;
+            courrier.AjouterDestinataire(adresses, AMessage.TypeDestinataire);
+        }
+        return envoi;
+    }
+
+    std::vector<TableauChaine> AdressesParCourrier(const TypeDestinatairesEmail& ADestinataires,
+                                                   bool AMailUnique) const {
+        std::vector<TableauChaine> courriers;
         for (TypeDestinataireEmail destinataire : ADestinataires) {
             TableauChaine adresses = Utilitaire<TUtilitaireHttpDestinataires>().Adresses(destinataire);
             if (adresses.empty())
                 continue;
-            if (!courrier || !AMessage.MailUnique) {
-                courrier = &envoi->AjouterCourrierHtml();
-                courrier->Titre = AMessage.Objet;
-                courrier->DeLaPartDe = u'"' + AMessage.Expediteur + u'"';
-                courrier->SetContenuHtml(html);
-                const Int64 taille =
-                    TailleEnMemoire(courrier->Titre) + TailleEnMemoire(courrier->SectionHtml().Contenu);
-                if (!envoi->Reservations.emplace_back(
-                        Quota.Reserver(AParametres.GenreUtilisateur, AParametres.NumeroUtilisateur, taille)))
-                    return nullptr;
-            }
-            courrier->AjouterDestinataire(adresses, AMessage.TypeDestinataire);
+            if (courriers.empty() || !AMailUnique)
+                courriers.emplace_back();
+            std::ranges::move(adresses, std::back_inserter(courriers.back()));
         }
-        return envoi;
+        return courriers;
     }
 
     void Journaliser(TypeHttpEspace AEspace, const TypeMessage& AMessage, VueChaine ASuite) const {
