@@ -14,6 +14,7 @@ import banc
 from client_web import ENSEIGNANTS, ETUDIANTS, Client, Refus, article, element, erreur, signature, valeur
 
 _FILS = 12
+_RECENTS = 100
 _PAGES_PAR_VISITE = 8  # on average
 _SEMAINES_D_APPEL = 3  # few, so that absences come and go and their table doesn't grow
 _ONGLET_ABSENCES, _SOUS_ONGLET_APPEL = 25, 13
@@ -110,7 +111,12 @@ class Foule:
                 self._en_cours -= 1
 
     def _suivant(self):
-        """Half of the turns go to those who have a session, so that even a short run carries some through each fault."""
+        """Half of the turns go to the last ones served: the whole line takes longer than a session lives between two faults."""
+        if self._dedans and self._hasard.randrange(2):
+            rang = -1 - self._hasard.randrange(min(len(self._dedans), _RECENTS))
+            visiteur = self._dedans[rang]
+            del self._dedans[rang]
+            return visiteur
         return self._hasard.choice([file for file in (self._dedans, self._dehors) if file]).popleft()
 
     def _passer(self, personne, client):
