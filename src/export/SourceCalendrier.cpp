@@ -13,16 +13,18 @@ bool EstCaractereDeControle(Char ACaractere) {
 }
 
 Chaine Echapper(VueChaine ATexte) {
+    auto estSpecial = [](Char c) { return c == u'\n' || c == u'\r' || c == u'\\' || c == u',' || c == u';'; };
     Chaine resultat;
-    for (Char caractere : Remplacer(ATexte, u"\r\n", u"\n")) {
-        if (caractere == u'\n' || caractere == u'\r')
-            resultat += u"\\n";
-        else if (caractere == u'\\' || caractere == u',' || caractere == u';')
-            resultat += {u'\\', caractere};
-        else
-            resultat += caractere;
+    resultat.reserve(2 * ATexte.size());
+    while (true) {
+        auto special = std::ranges::find_if(ATexte, estSpecial);
+        resultat += VueChaine(ATexte.begin(), special);
+        if (special == ATexte.end())
+            return resultat;
+        resultat += {u'\\', *special < u' ' ? u'n' : *special};
+        ATexte = {special, ATexte.end()};
+        ATexte.remove_prefix(ATexte.starts_with(u"\r\n") ? 2 : 1);
     }
-    return resultat;
 }
 
 }  // namespace
