@@ -2,33 +2,20 @@
 
 #include "foundation/containers/Dichotomie.h"
 
-namespace {
-
-constexpr Cardinal Voisines = 4;
-
-}  // namespace
-
-// Questions come in rows about the same course or person: the neighbours of the last answer are tried first.
 TListeRangee::Position TListeRangee::ChercherCle(UInt64 ACle) const {
-    auto chercher = [&](Cardinal ABloc, Cardinal ADebut, Cardinal AFin) {
-        const std::vector<UInt64>& cles = FBlocs[ABloc].Cles;
-        return FDerniere = {ABloc, Cardinal(Dichotomie(ADebut, AFin, [&](std::size_t i) { return cles[i] < ACle; }))};
-    };
-    if (auto [bloc, indice] = FDerniere;
-        bloc < FBlocs.size() && indice >= Voisines && indice + Voisines < FBlocs[bloc].Taille()) {
-        if (FBlocs[bloc].Cles[indice - Voisines] < ACle && ACle <= FBlocs[bloc].Cles[indice + Voisines])
-            return chercher(bloc, indice - Voisines, indice + Voisines);
-    }
-    auto blocs = Cardinal(Dichotomie(0, FPremieres.size(), [&](std::size_t i) { return FPremieres[i].Cle < ACle; }));
-    return blocs ? chercher(blocs - 1, 0, FBlocs[blocs - 1].Taille()) : Position();
+    std::size_t blocs = Dichotomie(0, FPremieres.size(), [&](std::size_t i) { return FPremieres[i].Cle < ACle; });
+    if (!blocs)
+        return {};
+    const std::vector<UInt64>& cles = FBlocs[blocs - 1].Cles;
+    return {Cardinal(blocs - 1), Cardinal(Dichotomie(0, cles.size(), [&](std::size_t i) { return cles[i] < ACle; }))};
 }
 
 TListeRangee::Position TListeRangee::ChercherApresCle(Position ADepuis, UInt64 ACle) const {
+    constexpr Cardinal voisines = 8;
     if (FBlocs.empty() || ACle == std::numeric_limits<UInt64>::max())
         return Fin();
     const Bloc& bloc = FBlocs[ADepuis.Bloc];
-    for (Cardinal fin = std::min(ADepuis.Indice + 2 * Voisines, bloc.Taille()); ADepuis.Indice < fin;
-         ++ADepuis.Indice) {
+    for (Cardinal fin = std::min(ADepuis.Indice + voisines, bloc.Taille()); ADepuis.Indice < fin; ++ADepuis.Indice) {
         if (bloc.Cles[ADepuis.Indice] > ACle)
             return ADepuis;
     }

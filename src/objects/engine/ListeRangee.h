@@ -70,7 +70,6 @@ private:
     mutable TableauCardinal FRangs;
     mutable TableauCardinal FRangsParNumero;
     mutable Cardinal FRangsDemandes = 0;
-    mutable Position FDerniere;  // a mere hint, which changes may have spoilt
 };
 
 template <class F>
