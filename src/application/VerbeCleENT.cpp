@@ -2,7 +2,6 @@
 
 #include "foundation/lifecycle/InstanceUnique.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
-#include "foundation/messages/I_MessageSimple.h"
 #include "http/settings/ParametresServeurHttp.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Format.h"
@@ -26,14 +25,9 @@ void EnregistrerCleENT() {
 
 }  // namespace
 
-std::optional<Integer> TraiterVerbeCleENT() {
+bool TraiterVerbeCleENT() {
     if (!TCmdLine::IemeParametreEst(1, u"EnregistrerCleENT"))
-        return std::nullopt;
-    try {
-        EnregistrerCleENT();
-        return 0;
-    } catch (...) {
-        AfficherExceptionCourante();
-        return 1;
-    }
+        return false;
+    EnregistrerCleENT();
+    return true;
 }

@@ -3,5 +3,5 @@
 // verb "EnregistrerCleENT" asks for it. It refuses while a server has the folder, which would save its own settings over these.
 #include "platform/Types.h"
 
-// Nothing when the command line has no such verb, else the exit status.
-std::optional<Integer> TraiterVerbeCleENT();
+// False when the command line has no such verb. Raises when it fails.
+bool TraiterVerbeCleENT();

@@ -4,7 +4,6 @@
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/lifecycle/ServiceNTOrvane.h"
-#include "foundation/messages/I_MessageSimple.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Texte.h"
 
@@ -54,16 +53,11 @@ void EnregistrerIdentite() {
 
 }  // namespace
 
-std::optional<Integer> TraiterVerbeIdentite() {
+bool TraiterVerbeIdentite() {
     if (!TCmdLine::ValeurParam(u"EnregistrerIdentite"))
-        return std::nullopt;
-    try {
-        EnregistrerIdentite();
-        return 0;
-    } catch (...) {
-        AfficherExceptionCourante();
-        return 1;
-    }
+        return false;
+    EnregistrerIdentite();
+    return true;
 }
 
 std::optional<TypeIdentiteConnexion> LireIdentiteServeur() {

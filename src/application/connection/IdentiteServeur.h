@@ -3,8 +3,8 @@
 // scrambled in a file of its own, under a key that is drawn for this installation and lies in the registry.
 #include "transport/links/ChiffrementClientServeur.h"
 
-// Nothing when the command line has no such verb, else the exit status.
-std::optional<Integer> TraiterVerbeIdentite();
+// False when the command line has no such verb. Raises when it fails.
+bool TraiterVerbeIdentite();
 
 // Nothing when none was given; raises for one that doesn't decrypt.
 std::optional<TypeIdentiteConnexion> LireIdentiteServeur();

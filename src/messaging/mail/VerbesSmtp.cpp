@@ -74,17 +74,12 @@ void TesterSmtp() {
 
 }  // namespace
 
-std::optional<Integer> TraiterVerbesSmtp() {
-    try {
-        if (TCmdLine::IemeParametreEst(1, u"ParametresSmtp"))
-            ParametresSmtp();
-        else if (TCmdLine::IemeParametreEst(1, u"TesterSmtp"))
-            TesterSmtp();
-        else
-            return std::nullopt;
-        return 0;
-    } catch (const Exception& e) {
-        Consigner(e.Message());
-        return 1;
-    }
+bool TraiterVerbesSmtp() {
+    if (TCmdLine::IemeParametreEst(1, u"ParametresSmtp"))
+        ParametresSmtp();
+    else if (TCmdLine::IemeParametreEst(1, u"TesterSmtp"))
+        TesterSmtp();
+    else
+        return false;
+    return true;
 }

@@ -8,5 +8,5 @@
 // The password is read from the standard input: when "-MotDePasse" is given, and when a login lacks one.
 #include "platform/Types.h"
 
-// The exit status of the process; nothing when the command line asks for none of these.
-std::optional<Integer> TraiterVerbesSmtp();
+// False when the command line asks for none of these. Raises when it fails.
+bool TraiterVerbesSmtp();
