@@ -5,6 +5,7 @@
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/lifecycle/ServiceNTOrvane.h"
 #include "platform/system/Terminal.h"
+#include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(IdentiteServeur, Login, u"Identifiant de connexion : ");
