@@ -25,10 +25,13 @@ import time
 import unittest
 
 from doublure.formats import brouillage
+from doublure.formats.valeurs import texte_en_ensemble
 from doublure.pilotage.processus import Processus
 
 PUBLIE = "est publié"
 DELAI = 120
+# For the setting SECURITE: this machine is never suspended.
+PRIVILEGIEE = "<IPPRIVILEGIEES><IP>127.0.0.1</IP></IPPRIVILEGIEES>"
 # The settings of a server behind a digital workspace, whose CAS bridge runs on this machine.
 CLE_ENT = "Clé du pont"
 AVEC_ENT = {"ACTIVERLACCESENT": 1, "CLEDENCRYPTION": brouillage.brouiller(CLE_ENT, 28).hex().upper(), "IPAUTORISEES": "<IP>127.0.0.1</IP>"}
@@ -67,8 +70,7 @@ def ecoute(port):
 
 def semaines(domaine):
     """Of a text such as "[1..3,7]"."""
-    plages = [plage.split("..") for plage in domaine.strip("[]").split(",") if plage]
-    return {semaine for plage in plages for semaine in range(int(plage[0]), int(plage[-1]) + 1)}
+    return set(texte_en_ensemble(domaine))
 
 
 def echanger(connexion, chemin, corps=None, entetes=None):

@@ -1,5 +1,6 @@
 #include "export/SourceCalendrier.h"
 
+#include "foundation/text/ChainesUtiles.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
@@ -7,10 +8,6 @@
 namespace {
 
 TEXTE_TRADUISIBLE(ChainesImpression, LangueExportIcal, u"fr");
-
-bool EstCaractereDeControle(Char ACaractere) {
-    return ACaractere < u' ' || ACaractere == 0x7F;
-}
 
 Chaine Echapper(VueChaine ATexte) {
     auto estSpecial = [](Char c) { return c == u'\n' || c == u'\r' || c == u'\\' || c == u',' || c == u';'; };
@@ -32,7 +29,7 @@ Chaine Echapper(VueChaine ATexte) {
 void TSourceCalendrier::Ajouter(VueChaine ANom, VueChaine AValeur) {
     FTexte.append(ANom).append(u":");
     FTexte.append(AValeur);
-    std::replace_if(FTexte.end() - std::ssize(AValeur), FTexte.end(), EstCaractereDeControle, u' ');
+    std::replace_if(FTexte.end() - std::ssize(AValeur), FTexte.end(), EstControle, u' ');
     FTexte.append(u"\r\n");
 }
 

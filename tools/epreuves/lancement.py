@@ -8,7 +8,6 @@ import sys
 import unittest
 
 RACINE = pathlib.Path(__file__).resolve().parents[2]
-PRIVILEGIEE = "<IPPRIVILEGIEES><IP>127.0.0.1</IP></IPPRIVILEGIEES>"
 
 
 def analyseur(description):

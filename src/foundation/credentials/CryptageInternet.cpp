@@ -86,10 +86,10 @@ Chaine Dechiffrer(Octets AOctets, const TChiffreurAES128& AChiffreur) {
 }
 
 Chaine Decaler(VueChaine ATexte, int ASens) {
-    Chaine decale(ATexte);
     // Whole blocks, which the compiler makes vector instructions of.
     constexpr std::size_t tailleBloc = 16;
-    decale.resize((ATexte.size() / tailleBloc + 1) * tailleBloc);
+    Chaine decale((ATexte.size() / tailleBloc + 1) * tailleBloc, u'\0');
+    ATexte.copy(decale.data(), ATexte.size());
     for (Char* bloc = decale.data(); bloc != std::to_address(decale.end()); bloc += tailleBloc) {
         for (Word rang = 0; rang < tailleBloc; ++rang)
             bloc[rang] = Char(bloc[rang] + ASens * (1 + rang % 2));

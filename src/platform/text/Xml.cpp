@@ -19,12 +19,13 @@ namespace {
 
 constexpr int ProfondeurMax = 256;
 
+// Without a branch, so that whole blocks can be tested at once.
 constexpr bool EstPermis(Char AChar) {
-    return AChar >= u' ' ? AChar < 0xFFFE : AChar == u'\t' || AChar == u'\n' || AChar == u'\r';
+    return ((AChar >= u' ') & (AChar < 0xFFFE)) | (AChar == u'\t') | (AChar == u'\n') | (AChar == u'\r');
 }
 
 std::string SansInterdits(VueChaine ATexte) {
-    if (!UnCaractereEst(ATexte, [](Char c) { return Char(c - u' ') >= 0xFFFE - u' '; }))
+    if (!UnCaractereEst(ATexte, [](Char c) { return !EstPermis(c); }))
         return EnUtf8(ATexte);
     Chaine permis;
     std::copy_if(ATexte.begin(), ATexte.end(), std::back_inserter(permis), EstPermis);

@@ -14,7 +14,7 @@ def droits(*numeros):
 class Comptes(banc.Essai):
     def setUp(self):
         super().setUp()
-        self.regler(SECURITE="<IPPRIVILEGIEES><IP>127.0.0.1</IP></IPPRIVILEGIEES>")
+        self.regler(SECURITE=banc.PRIVILEGIEE)
         self.donnees, self.web = self.publier("--source", "faculte")
         self.profil = self.donnees.lignes("ProfilServeur", EnService="true")[0]["Ident"]
         self.secretaire = self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"]

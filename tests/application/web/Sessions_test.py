@@ -11,7 +11,7 @@ from client_web import *
 
 DROITS = "Vos droits sont insuffisants pour effectuer cette opération."
 EXPIREE = "La page a expiré"
-PRIVILEGIEE = {"SECURITE": "<QUARANTAINEIPSUSPECTE>1</QUARANTAINEIPSUSPECTE><IPPRIVILEGIEES><IP>127.0.0.1</IP></IPPRIVILEGIEES>"}
+PRIVILEGIEE = {"SECURITE": "<QUARANTAINEIPSUSPECTE>1</QUARANTAINEIPSUSPECTE>" + banc.PRIVILEGIEE}
 COMPTES = {ENSEIGNANT: ("Marchand", "enseignant"), ETUDIANT: ("camille.martin", "etudiant"),
            ADMINISTRATIF: ("secretariat", "scolarite"), PERSONNEL: ("joel.rabier", "appariteur")}
 SEMAINE = 10
