@@ -20,13 +20,13 @@ import socket
 import subprocess
 import sys
 import tempfile
-import threading
 import time
 import unittest
 
 from doublure.formats import brouillage
 from doublure.formats.valeurs import texte_en_ensemble
 from doublure.pilotage.processus import Processus
+from doublure.pilotage.tube import Tube
 
 PUBLIE = "est publié"
 DELAI = 120
@@ -85,29 +85,28 @@ def echanger(connexion, chemin, corps=None, entetes=None):
 
 
 class Serveur:
-    """`lignes` is its log so far, `port` where it answers."""
+    """`port` is where it answers."""
 
     def __init__(self, dossier, commande):
-        self.lignes = []
+        self._lignes = []
         self._lues = 0
-        self._fini = False
-        self._nouveau = threading.Condition()
         self.processus = subprocess.Popen(list(map(str, commande)), env=environnement(dossier), stdin=subprocess.DEVNULL,
-                                          stdout=subprocess.DEVNULL, stderr=subprocess.PIPE, encoding="utf-8", errors="replace")
-        self._lecture = threading.Thread(target=self._lire, daemon=True)
-        self._lecture.start()
+                                          stdout=subprocess.DEVNULL, stderr=subprocess.PIPE)
+        self._tube = Tube(self.processus.stderr, self._lignes.append)
         self.port = int(self.attendre(r"http://127\.0\.0\.1:(\d+)/")[1])
+
+    @property
+    def lignes(self):
+        """All that it has logged up to now."""
+        self._tube.rattraper()
+        return self._lignes
 
     def attendre(self, motif):
         """The first match in a line behind the one that was last waited for."""
-        with self._nouveau:
-            while True:
-                if not self._nouveau.wait_for(lambda: self._fini or self._lues < len(self.lignes), DELAI) \
-                        or self._lues == len(self.lignes):
-                    raise AssertionError(f"le serveur n'a pas dit « {motif} » :\n" + "\n".join(self.lignes))
-                self._lues += 1
-                if trouve := re.search(motif, self.lignes[self._lues - 1]):
-                    return trouve
+        trouve = self._tube.attendre(lambda: self._lire_jusqu_a(motif), DELAI)
+        if not trouve:
+            raise AssertionError(f"le serveur n'a pas dit « {motif} » :\n" + "\n".join(self.lignes))
+        return trouve
 
     def compter(self, motif):
         return sum(1 for ligne in self.lignes if re.search(motif, ligne))
@@ -130,17 +129,14 @@ class Serveur:
             return self.processus.wait(DELAI)
         finally:
             self.processus.kill()
-            self._lecture.join()
-            self.processus.stderr.close()
+            self._tube.fermer()
 
-    def _lire(self):
-        for ligne in self.processus.stderr:
-            with self._nouveau:
-                self.lignes.append(ligne.rstrip("\n"))
-                self._nouveau.notify_all()
-        with self._nouveau:
-            self._fini = True
-            self._nouveau.notify_all()
+    def _lire_jusqu_a(self, motif):
+        while self._lues < len(self._lignes):
+            self._lues += 1
+            if trouve := re.search(motif, self._lignes[self._lues - 1]):
+                return trouve
+        return None
 
 
 class Essai(unittest.TestCase):

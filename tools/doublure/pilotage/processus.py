@@ -6,9 +6,9 @@ import pathlib
 import shlex
 import subprocess
 import sys
-import threading
 
 from doublure.pilotage import rapport
+from doublure.pilotage.tube import Tube
 
 _PAQUET = pathlib.Path(__file__).resolve().parent.parent
 
@@ -17,15 +17,12 @@ class Processus:
     """`pret` holds the ports and the server's account. Leaving a `with` block stops it, and raises if it saw a fault."""
 
     def __init__(self, *options, delai=60):
-        self.rapports = []
+        self._rapports = []
         self._delai = delai
         self._non_lus = collections.defaultdict(list)  # by verb, ranks in `rapports`
-        self._fini = False
-        self._nouveau = threading.Condition()
         self._processus = subprocess.Popen([sys.executable, _PAQUET, "servir", *map(str, options)], stdin=subprocess.PIPE,
                                            stdout=subprocess.PIPE, encoding="utf-8", start_new_session=True)
-        self._lecture = threading.Thread(target=self._lire, daemon=True)
-        self._lecture.start()
+        self._tube = Tube(self._processus.stdout, self._recevoir)
         try:
             self.pret = self.attendre("pret")
         except BaseException:
@@ -55,22 +52,20 @@ class Processus:
 
     def attendre(self, *verbes, **details):
         """The oldest report of one of these verbs, with these details, that hasn't been answered yet."""
-        with self._nouveau:
-            self._nouveau.wait_for(lambda: self._fini or self._chercher(verbes, details) is not None, self._delai)
-            rang = self._chercher(verbes, details)
-            if rang is None:
-                raise TimeoutError(f"la doublure n'a pas dit {' ni '.join(verbes)} {details or ''} ; fautes : {self.tous('faute')}")
-            self._non_lus[self.rapports[rang][0]].remove(rang)
-            return self.rapports[rang][1]
+        trouve = self._tube.attendre(lambda: self._prendre(verbes, details), self._delai)
+        if trouve is None:
+            raise TimeoutError(f"la doublure n'a pas dit {' ni '.join(verbes)} {details or ''} ; fautes : {self.tous('faute')}")
+        return trouve
 
     def tous(self, verbe):
-        return [details for dit, details in self.rapports if dit == verbe]
+        """Up to now: a step is reported before it is answered, so whoever has seen the answer finds it here."""
+        self._tube.rattraper()
+        return [details for dit, details in self._rapports if dit == verbe]
 
     def arreter(self):
         """Answers its exit status: 1 after a fault."""
         self._processus.stdin.close()
-        self._lecture.join()
-        self._processus.stdout.close()
+        self._tube.fermer()
         return self._processus.wait()
 
     def tuer(self):
@@ -78,19 +73,15 @@ class Processus:
         self._processus.kill()
         self.arreter()
 
-    def _chercher(self, verbes, attendus):
+    def _prendre(self, verbes, attendus):
         for rang in heapq.merge(*(self._non_lus[verbe] for verbe in verbes)):
-            if all(self.rapports[rang][1].get(nom) == str(v) for nom, v in attendus.items()):
-                return rang
+            verbe, details = self._rapports[rang]
+            if all(details.get(nom) == str(v) for nom, v in attendus.items()):
+                self._non_lus[verbe].remove(rang)
+                return details
         return None
 
-    def _lire(self):
-        for ligne in self._processus.stdout:
-            with self._nouveau:
-                verbe, details = rapport.lire(ligne)
-                self._non_lus[verbe].append(len(self.rapports))
-                self.rapports.append((verbe, details))
-                self._nouveau.notify_all()
-        with self._nouveau:
-            self._fini = True
-            self._nouveau.notify_all()
+    def _recevoir(self, ligne):
+        verbe, details = rapport.lire(ligne)
+        self._non_lus[verbe].append(len(self._rapports))
+        self._rapports.append((verbe, details))
