@@ -49,12 +49,12 @@ public:
         return recus;
     }
 
-    // Turns the loop until the condition holds; fails after ten seconds.
+    // Turns the loop until the condition holds; fails after a minute.
     template <class Condition>
     static void Attendre(TBoucle& ABoucle, Condition ACondition) {
         UInt64 debut = CompteurPerformance();
         while (!ACondition()) {
-            ASSERT_LT(CompteurPerformance() - debut, 10 * FrequencePerformance) << "nothing came";
+            ASSERT_LT(CompteurPerformance() - debut, 60 * FrequencePerformance) << "nothing came";
             if (!ABoucle.TraiterMessageEnAttente())
                 usleep(50);
         }

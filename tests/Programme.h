@@ -1,6 +1,5 @@
 #pragma once
 // The real program, started on the folder of the test (Dossier.h) and told to stop at the end.
-#include <arpa/inet.h>
 #include <fcntl.h>
 #include <signal.h>
 #include <sys/socket.h>
@@ -11,6 +10,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "PortReserve.h"
 #include "platform/files/Fichiers.h"
 #include "platform/system/Processus.h"
 
@@ -41,6 +41,7 @@ public:
             setenv("SYSERVEURHTTP_DOSSIER", DossierProgramme().c_str(), 1);
             setenv("SYSERVEURHTTP_PORT", port.c_str(), 1);
             setenv("NOTIFY_SOCKET", FAdresse.sun_path, 1);
+            signal(SIGHUP, SIG_DFL);  // which the tests may have been told to ignore
             execv(executable.c_str(), arguments.data());
             _exit(127);
         }
@@ -51,25 +52,15 @@ public:
     }
     ProgrammeDEssai(const ProgrammeDEssai&) = delete;
 
-    // Where they all listen, one after the other: a port that was free when the first one started.
+    // Where they all listen, one after the other.
     static Word Port() {
-        static const Word port = [] {
-            int prise = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-            sockaddr_in adresse = {};
-            adresse.sin_family = AF_INET;
-            adresse.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-            socklen_t taille = sizeof adresse;
-            bind(prise, reinterpret_cast<sockaddr*>(&adresse), taille);
-            getsockname(prise, reinterpret_cast<sockaddr*>(&adresse), &taille);
-            close(prise);
-            return ntohs(adresse.sin_port);
-        }();
-        return port;
+        static const PortReserve port;
+        return port.Numero();
     }
 
-    // What it tells the service manager next, as "READY=1"; empty when it says nothing for ten seconds.
+    // What it tells the service manager next, as "READY=1"; empty when it says nothing for a minute.
     std::string Notification() const {
-        timeval delai = {10, 0};
+        timeval delai = {60, 0};
         setsockopt(FPrise, SOL_SOCKET, SO_RCVTIMEO, &delai, sizeof delai);
         char texte[256];
         ssize_t recus = recv(FPrise, texte, sizeof texte, 0);

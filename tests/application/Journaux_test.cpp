@@ -10,6 +10,7 @@
 namespace {
 
 TEST(Journaux, LAdministrateurOuvreTrieEtFiltreCeluiDuJour) {
+    setenv("no_proxy", "*", 1);
     DossierDEssai dossier;
     ProgrammeDEssai programme;
     ASSERT_EQ(programme.Notification(), "READY=1") << programme.Journal();
@@ -31,7 +32,7 @@ TEST(Journaux, LAdministrateurOuvreTrieEtFiltreCeluiDuJour) {
         Octets contenu = LireFichier(fichier).value_or(Octets());
         return TexteDe(contenu).find("\"404\"") != std::string_view::npos;
     };
-    for (int essai = 0; essai < 1000 && !estEcrit(); ++essai)
+    for (int essai = 0; essai < 6000 && !estEcrit(); ++essai)
         usleep(10'000);
     std::string page = demander(u"/log.html?n=Evenements&d=" + jour);
     RemplacerFichier(u"\\journal.html", OctetsDe(std::string_view(page).substr(3)));

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Dossier.h"
+#include "PortReserve.h"
 #include "ServeurDEssai.h"
 #include "foundation/objects/ObjetInterfacable.h"
 #include "platform/system/Boucle.h"
@@ -72,9 +73,9 @@ TEST_F(ClientHttp, Redirections) {
 }
 
 TEST_F(ClientHttp, LesEchecsDisentLeurCode) {
-    Word ferme = ServeurDEssai([](auto&) { return std::string(); }).Port;
+    PortReserve ferme;
     EXPECT_EQ(CodeErreur([&] {
-                  TRequeteHttp({nullptr, u"127.0.0.1", ferme}, u"GET", u"/", false).Executer();
+                  TRequeteHttp({nullptr, u"127.0.0.1", ferme.Numero()}, u"GET", u"/", false).Executer();
               }),
               12029u);
     ServeurDEssai serveur([](auto&) { return std::string("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ncourt"); });
@@ -138,6 +139,7 @@ TEST_F(ClientHttp, LaBoucleTournePendantLAttente) {
     });
     Ref<TAttente> attente = Creer<TAttente>();
     TClientHttp client(attente, u"127.0.0.1", serveur.Port);
+    attente->Boucle.Poster([] {});  // a turn that can't be the last
     attente->Boucle.Poster([&] {
         repondre = true;
         repondre.notify_all();

@@ -2,6 +2,7 @@
 
 #include "ClientTcp.h"
 #include "Dossier.h"
+#include "PortReserve.h"
 #include "platform/text/Texte.h"
 
 namespace {
@@ -86,9 +87,10 @@ TEST_F(ReglageServeurHttp, ChangerDePortSansCouperLesClients) {
     ClientTcp client(Boucle, Serveur->PortEcoute());
     client.Envoyer("GET /log");
     EXPECT_EQ(Statut(""), "200");
+    PortReserve reserve;
     Ref<TOvServeurHttp> autre = Creer<TOvServeurHttp>(Boucle);
     autre->Adresse = u"127.0.0.1";
-    autre->Port = u"0";
+    autre->Port = CardinalEnTexte(reserve.Numero());
     autre->Demarrer();
     Word port = autre->PortEcoute(), ancien = Serveur->PortEcoute();
 

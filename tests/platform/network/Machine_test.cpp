@@ -4,13 +4,17 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "PortReserve.h"
+
 namespace {
 
 TEST(Machine, UnPortTenuParCeProgramme) {
-    for (int type : {SOCK_STREAM, SOCK_DGRAM}) {
-        int prise = socket(AF_INET, type, 0);
+    PortReserve reserve;
+    for (auto [type, port] : {std::pair(SOCK_STREAM, reserve.Numero()), {SOCK_DGRAM, 0}}) {
+        int prise = socket(AF_INET, type, 0), partage = type == SOCK_STREAM;
+        setsockopt(prise, SOL_SOCKET, SO_REUSEADDR, &partage, sizeof partage);
         sockaddr_in adresse = {
-            .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+            .sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
         socklen_t taille = sizeof adresse;
         ASSERT_EQ(bind(prise, reinterpret_cast<sockaddr*>(&adresse), taille), 0);
         ASSERT_TRUE(type == SOCK_DGRAM || listen(prise, 1) == 0);

@@ -9,6 +9,8 @@
 #include "http/core/response/TypesMIME.h"
 #include "http/core/server/OvServeurHttp.h"
 #include "platform/text/Texte.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 
@@ -56,6 +58,8 @@ TEST(TraitementRequeteHttpFichier, UnFichierSelonCeQueLeNavigateurTient) {
         EXPECT_EQ(demander(c.Chemin, c.Date).first.substr(0, 4), c.Statut) << c.Chemin << " " << c.Date;
 
     RemplacerFichier(u"\\journal.txt", OctetsDe("il grandit"));
+    utimensat(AT_FDCWD, CheminNatif(u"\\journal.txt").c_str(), dates, 0);
+    HorlogeArretee horloge(EnLocale(EncoderDate(2023, 11, 14) + EncoderHeure(22, 13, 21)));
     EXPECT_EQ(demander("/journal.txt", "").first.find("Last-Modified"), std::string::npos);
 }
 
