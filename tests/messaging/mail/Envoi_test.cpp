@@ -5,6 +5,7 @@
 #include "messaging/mail/ServeurEnvoiCourriersHtml.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Texte.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 
@@ -32,7 +33,7 @@ protected:
         Parametres.TLSImplicite = avec("implicite");
         Parametres.IgnorerStartTls = avec("clair");
         Parametres.ConserverUneCopie = avec("copie");
-        Parametres.TimeOut = avec("presse") ? 300 : avec("patient") ? 0 : 60'000;
+        Parametres.TimeOut = avec("patient") ? 0 : 60'000;
         Parametres.MarqueursInternes = avec("interne") ? u"@fac.test" : u"";
     }
 
@@ -84,6 +85,17 @@ TEST_F(Envoi, DeuxLotsAvecChacunSesParametres) {
     Parametres.AdresseReponse = u"second@x.test";
     Serveur->AjouterATraiter(Lot({u"d@x.test"}), Parametres);
     Attendre(2);
+}
+
+TEST_F(Envoi, UnSilence) {
+    HorlogeArretee horloge(Maintenant());
+    Serveur->AjouterATraiter(Lot({u"a@x.test", u"b@x.test", u"c@x.test"}), Parametres);
+    DemanderLigne(u"", false);  // the server has fallen silent
+    while (!Serveur->Resultats) {
+        horloge.Avancer(1);
+        TBoucle::Principale().TraiterMessageEnAttente();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
 }
 
 TEST_F(Envoi, ArretPendantUneAttente) {

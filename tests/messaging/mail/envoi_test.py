@@ -2,6 +2,7 @@
 import email.policy
 import html
 import os
+import queue
 import subprocess
 import sys
 import threading
@@ -121,16 +122,20 @@ class Envoi(unittest.TestCase):
         self.assertEqual(commandes, ["EHLO", "STAR", "EHLO", "MAIL", "QUIT"])
 
     def test_apres_un_silence_la_connexion_ne_sert_plus(self):
-        recu = []
+        recu = queue.Queue()
 
         def dialogue(prise):
             prise.sendall(b"220 simple\r\n250 OK\r\n")
-            recu.append(prise.makefile("rb").read())
+            for ligne in prise.makefile("rb"):
+                recu.put(ligne[:4])
+            recu.put("fin")
 
-        sortie = envoyer("DeuxLotsAvecChacunSesParametres", ServeurScripte(dialogue), "presse")
+        processus = lancer("UnSilence", ServeurScripte(dialogue))
+        self.assertEqual([recu.get(timeout=120) for _ in range(2)], [b"HELO", b"MAIL"])
+        sortie = terminer(processus)
         self.assertIn("Aucun courrier électronique sur 3 n'a pu être envoyé.", sortie)
-        self.assertIn("délivré à c@fac.test.\nDélai d'attente dépassé", sortie)
-        self.assertEqual([ligne[:4] for ligne in recu[0].splitlines()], [b"HELO", b"MAIL"])
+        self.assertIn("délivré à c@x.test.\nDélai d'attente dépassé", sortie)
+        self.assertEqual(recu.get(timeout=120), "fin")
 
     def test_un_serveur_muet_ne_retient_pas_l_arret(self):
         connecte = threading.Event()
