@@ -13,7 +13,6 @@
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/students/TableSy_Eleve.h"
 #include "platform/text/Format.h"
-#include "platform/text/Nombres.h"
 #include "platform/time/Dates.h"
 #include "platform/time/Horloge.h"
 #include "rules/courses/Requetes_AnnulationCours.h"
@@ -84,7 +83,7 @@ TypeCalendrierExporte TCompositionCalendrier::Composer(const TypeReglagesCalendr
             calendrier.AjouterAnnulationsDeLaSemaine(semaine);
     }
     calendrier.AjouterJoursFeries();
-    calendrier.FSource.Ajouter(u"END", u"VCALENDAR");
+    calendrier.FSource.Ajouter("END", u"VCALENDAR");
     return {calendrier.FSource.Extraire(), calendrier.FAvecSeances};
 }
 
@@ -95,30 +94,42 @@ TCompositionCalendrier::TCompositionCalendrier(const TypeReglagesCalendrier& ARe
       FRessources(ARessources),
       FSemaines(AReglages.Domaine * DomaineAnnee),
       FGrille(GrilleSy()),
-      FMaintenantUtc(MaintenantUtc()) {}
+      FMaintenantUtc(MaintenantUtc()),
+      FCours(CoursSuivis()) {}
 
 void TCompositionCalendrier::AjouterEntete() {
-    FSource.Ajouter(u"BEGIN", u"VCALENDAR");
-    FSource.AjouterLibelle(u"PRODID", u"Orvane - SYV" + FormaterDate(u"yyyy", Maintenant()));
-    FSource.Ajouter(u"VERSION", u"2.0");
-    FSource.Ajouter(u"METHOD", u"PUBLISH");
+    FSource.Ajouter("BEGIN", u"VCALENDAR");
+    FSource.AjouterLibelle("PRODID", u"Orvane - SYV" + FormaterDate(u"yyyy", Maintenant()));
+    FSource.Ajouter("VERSION", u"2.0");
+    FSource.Ajouter("METHOD", u"PUBLISH");
     if (!FSemaines.EstVide()) {
-        FSource.AjouterHeureUtc(u"X-CALSTART", PremierJour());
-        FSource.AjouterHeureUtc(u"X-CALEND", DernierJour());
+        FSource.AjouterHeureUtc("X-CALSTART", PremierJour());
+        FSource.AjouterHeureUtc("X-CALEND", DernierJour());
     }
-    FSource.AjouterLibelle(u"X-WR-CALNAME", Nom());
-    FSource.AjouterLibelle(u"X-WR-CALDESC", Description());
+    FSource.AjouterLibelle("X-WR-CALNAME", Nom());
+    FSource.AjouterLibelle("X-WR-CALDESC", Description());
 }
 
-// A course that several of the resources have comes once; a student has only those of the days they are in the resource.
-void TCompositionCalendrier::AjouterCoursDeLaSemaine(Cardinal ASemaine) {
+// A student has only those of the days they are in the resource.
+std::vector<TCompositionCalendrier::TypeCoursSuivi> TCompositionCalendrier::CoursSuivis() const {
     auto eleve = FReglages.EstEleve ? std::optional(FProprietaire) : std::nullopt;
-    TypeEnsembleCardinal ecrits;
+    std::vector<TypeCoursSuivi> suivis;
     for (Cardinal ressource : FRessources) {
-        for (Cardinal cours : ListeCoursDeRessource(ressource, {.Domaine = {ASemaine}}, true, eleve)) {
-            if (!ecrits.Contains(cours) && AjouterCours(cours, ASemaine, ressource))
-                ecrits.Add(cours);
+        for (auto [numero, semaines] : CoursEtSemainesDeRessource(ressource, {.Domaine = FSemaines}, true, eleve)) {
+            const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(numero);
+            if (ADesSeances(cours))
+                suivis.push_back({numero, ressource, semaines * cours.DomaineCours});
         }
+    }
+    return suivis;
+}
+
+// A course that several of the resources have comes once.
+void TCompositionCalendrier::AjouterCoursDeLaSemaine(Cardinal ASemaine) {
+    TypeEnsembleCardinal ecrits;
+    for (TypeCoursSuivi& cours : FCours) {
+        if (cours.Semaines.Contient(ASemaine) && !ecrits.Contains(cours.Numero) && AjouterCours(cours, ASemaine))
+            ecrits.Add(cours.Numero);
     }
     FAvecSeances |= ecrits.Count() > 0;
 }
@@ -142,13 +153,10 @@ void TCompositionCalendrier::AjouterJoursFeries() {
         AjouterJourFerie(joursFeries.GetArticleOuErreur(joursFeries.ParDateDebut.NumeroDeRang(rang)));
 }
 
-bool TCompositionCalendrier::AjouterCours(Cardinal ACours, Cardinal ASemaine, Cardinal ARessource) {
-    const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
-    if (!ADesSeances(cours) || !cours.DomaineCours.Contient(ASemaine))
-        return false;
-    TypeSerie& serie = FSeries[{ACours, ARessource}];
+bool TCompositionCalendrier::AjouterCours(TypeCoursSuivi& ACours, Cardinal ASemaine) {
+    TypeSerie& serie = ACours.Serie;
     if (!serie.Semaines.Contient(ASemaine))
-        serie = SerieDuCours(ACours, ASemaine, ARessource);
+        serie = SerieDuCours(ACours.Numero, ASemaine, ACours.Ressource);
     if (serie.Semaines.EstVide())
         return false;
     AjouterSeance(serie, ASemaine);
@@ -165,8 +173,7 @@ TCompositionCalendrier::TypeSerie TCompositionCalendrier::SerieDuCours(Cardinal 
         return {};
     return {
         .Semaines = SemainesAuxMemesRessources(ACours, ASemaine),
-        .Debut = DebutEvenement(cours.DateModif),
-        .UID = UID(RS_Cours.Texte(), cours.Ident),
+        .Debut = DebutSeance(cours.DateModif, RS_Cours.Texte(), cours.Ident),
         .Horaires = Horaires(cours.Place, cours.Duree),
         .Fin = FinEvenement(
             {.Numero = ACours,
@@ -188,7 +195,7 @@ bool TCompositionCalendrier::AjouterAnnulation(Cardinal AAnnulation, Cardinal AS
         return false;
 
     Chaine motif = TRequetesVisuAnnulationCours().LibelleMotifAnnulation(AAnnulation);
-    Chaine fin = FinEvenement(
+    std::string fin = FinEvenement(
         {.Numero = AAnnulation,
          .EstAnnulation = true,
          .Matiere = matiere,
@@ -196,7 +203,7 @@ bool TCompositionCalendrier::AjouterAnnulation(Cardinal AAnnulation, Cardinal AS
          .Sites = {annulation->NumeroSite},
          .ParametresAffichage = FReglages.ParametresAffichage},
         RS_CoursAnnule.Texte() + u" : ", RS_MotifAnnulation.Texte() + u" : " + motif + u'\n');
-    AjouterSeance({semaine, DebutEvenement(annulation->DateAnnulation), UID(RS_CoursAnnule.Texte(), annulation->Ident),
+    AjouterSeance({semaine, DebutSeance(annulation->DateAnnulation, RS_CoursAnnule.Texte(), annulation->Ident),
                    Horaires(annulation->Place, annulation->Duree), std::move(fin)},
                   ASemaine);
     return true;
@@ -209,30 +216,36 @@ void TCompositionCalendrier::AjouterJourFerie(const TypeJourFerie& AJourFerie) {
     if (debut > fin)
         return;
 
-    FSource.AjouterLignes(DebutEvenement(std::nullopt));
-    FSource.Ajouter(u"UID", UID(RS_Ferie.Texte(), AJourFerie.Ident));
-    FSource.AjouterJour(u"DTSTART", debut);
-    FSource.AjouterJour(u"DTEND", fin + 1);
-    FSource.AjouterTexte(u"SUMMARY", (AJourFerie.DateDebut == AJourFerie.DateFin ? RS_Ferie : RS_Vacances).Texte());
-    FSource.Ajouter(u"END", u"VEVENT");
+    FSource.AjouterLignes(DebutEvenement(std::nullopt).Extraire());
+    FSource.Ajouter("UID", UID(RS_Ferie.Texte(), AJourFerie.Ident));
+    FSource.AjouterJour("DTSTART", debut);
+    FSource.AjouterJour("DTEND", fin + 1);
+    FSource.AjouterTexte("SUMMARY", (AJourFerie.DateDebut == AJourFerie.DateFin ? RS_Ferie : RS_Vacances).Texte());
+    FSource.Ajouter("END", u"VEVENT");
 }
 
 void TCompositionCalendrier::AjouterSeance(const TypeSerie& ASerie, Cardinal ASemaine) {
     TDateTime jour = DateDeLaPlace(FGrille, ASerie.Horaires.Place, ASemaine);
     FSource.AjouterLignes(ASerie.Debut);
-    FSource.Ajouter(u"UID", ASerie.UID + u" - " + CardinalEnTexte(ASemaine));
-    AjouterHeure(u"DTSTART", jour + ASerie.Horaires.Debut);
-    AjouterHeure(u"DTEND", jour + ASerie.Horaires.Fin);
+    FSource.TerminerLigne(ASemaine);
+    AjouterHeure("DTSTART", jour + ASerie.Horaires.Debut);
+    AjouterHeure("DTEND", jour + ASerie.Horaires.Fin);
     FSource.AjouterLignes(ASerie.Fin);
 }
 
-Chaine TCompositionCalendrier::DebutEvenement(std::optional<TDateTime> AModification) const {
+TSourceCalendrier TCompositionCalendrier::DebutEvenement(std::optional<TDateTime> AModification) const {
     TSourceCalendrier lignes;
-    lignes.Ajouter(u"BEGIN", u"VEVENT");
-    lignes.Ajouter(u"CATEGORIES", u"SYLVARO");
-    lignes.AjouterHeureUtc(u"DTSTAMP", FMaintenantUtc);
+    lignes.Ajouter("BEGIN", u"VEVENT");
+    lignes.Ajouter("CATEGORIES", u"SYLVARO");
+    lignes.AjouterHeureUtc("DTSTAMP", FMaintenantUtc);
     if (AModification)
-        lignes.AjouterHeureUtc(u"LAST-MODIFIED", *AModification);
+        lignes.AjouterHeureUtc("LAST-MODIFIED", *AModification);
+    return lignes;
+}
+
+std::string TCompositionCalendrier::DebutSeance(TDateTime AModification, VueChaine AGenre, Cardinal AIdent) const {
+    TSourceCalendrier lignes = DebutEvenement(AModification);
+    lignes.CommencerLigne("UID", UID(AGenre, AIdent) + u" - ");
     return lignes.Extraire();
 }
 
@@ -247,7 +260,7 @@ TCompositionCalendrier::TypeHoraires TCompositionCalendrier::Horaires(Integer AP
     return {APlace, debut, fin + (fin > debut ? 0 : 1)};
 }
 
-void TCompositionCalendrier::AjouterHeure(VueChaine ANom, TDateTime AHeure) {
+void TCompositionCalendrier::AjouterHeure(std::string_view ANom, TDateTime AHeure) {
     if (FReglages.GestionFuseauHoraire)
         FSource.AjouterHeureUtc(ANom, FFuseau.EnUtc(AHeure));
     else
@@ -255,14 +268,14 @@ void TCompositionCalendrier::AjouterHeure(VueChaine ANom, TDateTime AHeure) {
 }
 
 // A teacher isn't named in the summaries of their own calendar. A student's number is no teacher's.
-Chaine TCompositionCalendrier::FinEvenement(const TypeContenuEvenement& AContenu, VueChaine ADebutResume,
-                                            VueChaine ADebutDescription) const {
+std::string TCompositionCalendrier::FinEvenement(const TypeContenuEvenement& AContenu, VueChaine ADebutResume,
+                                                 VueChaine ADebutDescription) const {
     Cardinal exclu = FReglages.EstEleve ? 0 : FProprietaire;
     TSourceCalendrier lignes;
-    lignes.AjouterTexte(u"SUMMARY", Chaine(ADebutResume) + AContenu.Resume(FReglages.RenduEvenement, exclu));
-    lignes.AjouterTexte(u"LOCATION", AContenu.Lieu(FReglages.RenduEvenement));
-    lignes.AjouterTexte(u"DESCRIPTION", Chaine(ADebutDescription) + AContenu.Description(FReglages.RenduCours));
-    lignes.Ajouter(u"END", u"VEVENT");
+    lignes.AjouterTexte("SUMMARY", Chaine(ADebutResume) + AContenu.Resume(FReglages.RenduEvenement, exclu));
+    lignes.AjouterTexte("LOCATION", AContenu.Lieu(FReglages.RenduEvenement));
+    lignes.AjouterTexte("DESCRIPTION", Chaine(ADebutDescription) + AContenu.Description(FReglages.RenduCours));
+    lignes.Ajouter("END", u"VEVENT");
     return lignes.Extraire();
 }
 

@@ -3,8 +3,6 @@
 // when they are wanted, then the holidays.
 //
 // Calendar programs know an event by its UID, for months: its form, blanks included, must never change.
-#include <map>
-
 #include "export/ContenuEvenement.h"
 #include "export/FuseauHoraire.h"
 #include "export/SourceCalendrier.h"
@@ -28,7 +26,7 @@ struct TypeReglagesCalendrier {
 };
 
 struct TypeCalendrierExporte {
-    Chaine Texte;
+    std::string Texte;         // in UTF-8
     bool AvecSeances = false;  // holidays don't count
 };
 
@@ -47,33 +45,41 @@ private:
     // What the sessions of a course have in common, in the weeks in which it has the same resources.
     struct TypeSerie {
         TypeDomaine Semaines;  // none when its subject isn't published
-        Chaine Debut;          // the lines before the UID
-        Chaine UID;            // but for the week
+        std::string Debut;     // all that stands before the week, with which the UID ends
         TypeHoraires Horaires;
-        Chaine Fin;  // the lines after the hours
+        std::string Fin;  // the lines after the hours
+    };
+    // A course, as one of the resources has it.
+    struct TypeCoursSuivi {
+        Cardinal Numero = 0;
+        Cardinal Ressource = 0;
+        TypeDomaine Semaines;
+        TypeSerie Serie = {};  // the latest
     };
 
     TCompositionCalendrier(const TypeReglagesCalendrier& AReglages, Cardinal AProprietaire,
                            const TypeEnsembleCardinal& ARessources);
 
     void AjouterEntete();
+    std::vector<TypeCoursSuivi> CoursSuivis() const;
     void AjouterCoursDeLaSemaine(Cardinal ASemaine);
     void AjouterAnnulationsDeLaSemaine(Cardinal ASemaine);
     void AjouterJoursFeries();
 
     // These two answer whether the session belongs in the calendar.
-    bool AjouterCours(Cardinal ACours, Cardinal ASemaine, Cardinal ARessource);
+    bool AjouterCours(TypeCoursSuivi& ACours, Cardinal ASemaine);
     bool AjouterAnnulation(Cardinal AAnnulation, Cardinal ASemaine);
     void AjouterJourFerie(const TypeJourFerie& AJourFerie);
 
     TypeSerie SerieDuCours(Cardinal ACours, Cardinal ASemaine, Cardinal ARessource) const;
     void AjouterSeance(const TypeSerie& ASerie, Cardinal ASemaine);
-    Chaine DebutEvenement(std::optional<TDateTime> AModification) const;
+    TSourceCalendrier DebutEvenement(std::optional<TDateTime> AModification) const;
+    std::string DebutSeance(TDateTime AModification, VueChaine AGenre, Cardinal AIdent) const;
     Chaine UID(VueChaine AGenre, Cardinal AIdent) const;
     TypeHoraires Horaires(Integer APlace, Integer ADuree) const;
-    void AjouterHeure(VueChaine ANom, TDateTime AHeure);
-    Chaine FinEvenement(const TypeContenuEvenement& AContenu, VueChaine ADebutResume = {},
-                        VueChaine ADebutDescription = {}) const;
+    void AjouterHeure(std::string_view ANom, TDateTime AHeure);
+    std::string FinEvenement(const TypeContenuEvenement& AContenu, VueChaine ADebutResume = {},
+                             VueChaine ADebutDescription = {}) const;
 
     Chaine Nom() const;
     Chaine Description() const;
@@ -89,6 +95,6 @@ private:
     const TDateTime FMaintenantUtc;
     TConvertisseurEnUtc FFuseau;
     TSourceCalendrier FSource;
-    std::map<std::pair<Cardinal, Cardinal>, TypeSerie> FSeries;  // the latest of each course and resource
+    std::vector<TypeCoursSuivi> FCours;
     bool FAvecSeances = false;
 };

@@ -1,28 +1,31 @@
 #pragma once
-// The text of one iCalendar file, line by line. Lines aren't folded, and no value can add one.
+// The text of one iCalendar file, line by line, in UTF-8. Lines aren't folded, and no value can add one.
 #include "platform/Types.h"
 
 class TSourceCalendrier {
 public:
     // Control characters become blanks.
-    void Ajouter(VueChaine ANom, VueChaine AValeur);
+    void Ajouter(std::string_view ANom, VueChaine AValeur);
     // The same for words that people read, which tell their language.
-    void AjouterLibelle(VueChaine ANom, VueChaine AValeur);
+    void AjouterLibelle(std::string_view ANom, VueChaine AValeur);
     // Escaped, so that it reads back whole, line breaks included. A blank text adds no line.
-    void AjouterTexte(VueChaine ANom, VueChaine ATexte);
+    void AjouterTexte(std::string_view ANom, VueChaine ATexte);
 
     // What another source has made.
-    void AjouterLignes(VueChaine ALignes) { FTexte += ALignes; }
+    void AjouterLignes(std::string_view ALignes) { FTexte += ALignes; }
+    // A line that ends with a number, in two steps: the first may be that of another source.
+    void CommencerLigne(std::string_view ANom, VueChaine AValeur);
+    void TerminerLigne(Cardinal ANombre);
 
     // These convert nothing: "20240916T083000", with a "Z" behind, and "20240916".
-    void AjouterHeureLocale(VueChaine ANom, TDateTime AHeure);
-    void AjouterHeureUtc(VueChaine ANom, TDateTime AHeure);
-    void AjouterJour(VueChaine ANom, TDateTime AJour);
+    void AjouterHeureLocale(std::string_view ANom, TDateTime AHeure);
+    void AjouterHeureUtc(std::string_view ANom, TDateTime AHeure);
+    void AjouterJour(std::string_view ANom, TDateTime AJour);
 
-    Chaine Extraire() { return std::move(FTexte); }
+    std::string Extraire() { return std::move(FTexte); }
 
 private:
-    void AjouterHeure(VueChaine ANom, TDateTime AHeure, VueChaine AZone);
+    void AjouterHeure(std::string_view ANom, TDateTime AHeure, std::string_view AZone);
 
-    Chaine FTexte;
+    std::string FTexte;
 };

@@ -39,14 +39,15 @@ TExportIcalSy::TExportIcalSy(TypeDomaine ADomaine, const TRenduCoursSy& ARenduEv
       FIgnorerCalendrierVide(AIgnorerCalendrierVide) {}
 
 bool TExportIcalSy::GenererFluxICAL(const TableauCardinal& ARangs, TypeOptionsFiltreCours AFiltreCours,
-                                    TableauChaine& AFlux) const {
+                                    std::vector<std::string>& AFlux) const {
     auto grilles =
         FReglages.EstEleve ? GrillesDesEleves(ARangs) : RessourcesParGrilleDepuisRelations(ARangs, AFiltreCours, false);
     return ComposerFlux(grilles, AFlux);
 }
 
 bool TExportIcalSy::GenererFluxICALTableauRessource(const TableauCardinal& ARessources,
-                                                    TypeOptionsFiltreCours AFiltreCours, TableauChaine& AFlux) const {
+                                                    TypeOptionsFiltreCours AFiltreCours,
+                                                    std::vector<std::string>& AFlux) const {
     auto grilles = FReglages.EstEleve ? GrillesDesEleves(ARessources)
                                       : RessourcesParGrilleDepuisRessources(ARessources, AFiltreCours, false);
     return ComposerFlux(grilles, AFlux);
@@ -99,17 +100,18 @@ TypeCalendrierExporte TExportIcalSy::Composer(const TypeRessourceGrille& AGrille
     return TCompositionCalendrier::Composer(FReglages, AGrille.NumeroRessourcePrincipale, AGrille.RessourcesUtiles);
 }
 
-bool TExportIcalSy::ComposerFlux(const TypeRessourcesParGrille& AGrilles, TableauChaine& AFlux) const {
-    TypeEnsembleString textes;
+bool TExportIcalSy::ComposerFlux(const TypeRessourcesParGrille& AGrilles, std::vector<std::string>& AFlux) const {
+    AFlux.clear();
     bool avecSeances = false;
     for (const TypeRessourceGrille& grille : AGrilles) {
         if (!grille.NumeroRessourcePrincipale)
             continue;
         TypeCalendrierExporte calendrier = Composer(grille);
-        textes.Add(calendrier.Texte);
+        AFlux.push_back(std::move(calendrier.Texte));
         avecSeances |= calendrier.AvecSeances;
     }
-    AFlux.assign(textes.begin(), textes.end());
+    std::ranges::sort(AFlux);
+    AFlux.erase(std::unique(AFlux.begin(), AFlux.end()), AFlux.end());
     return avecSeances || !FIgnorerCalendrierVide;
 }
 
@@ -134,7 +136,7 @@ void TExportIcalSy::EcrireFichier(const TypeRessourceGrille& AGrille) const {
     TypeCalendrierExporte calendrier = Composer(AGrille);
     if (calendrier.AvecSeances || !FIgnorerCalendrierVide)
         RemplacerFichier(FRepertoire + u'\\' + NomFichierGenere(AGrille.NumeroRessourcePrincipale, u" "),
-                         EnOctetsUtf8(calendrier.Texte));
+                         OctetsDe(calendrier.Texte));
 }
 
 Chaine TExportIcalSy::TitrePatience(const TypeRessourcesParGrille& AGrilles) const {

@@ -17,11 +17,11 @@ public:
         : TExportIcalSy(ADomaine, ARenduCours, ARenduCours, std::move(ARepertoire), AAvecDateCreation,
                         AGestionFuseauHoraire, AEstEleve, AIgnorerCalendrierVide) {}
 
-    // The texts, sorted and each once. False when empty calendars are to be ignored and none has a session.
+    // The texts in UTF-8, sorted and each once. False when empty calendars are to be ignored and none has a session.
     bool GenererFluxICAL(const TableauCardinal& ARangs, TypeOptionsFiltreCours AFiltreCours,
-                         TableauChaine& AFlux) const;
+                         std::vector<std::string>& AFlux) const;
     bool GenererFluxICALTableauRessource(const TableauCardinal& ARessources, TypeOptionsFiltreCours AFiltreCours,
-                                         TableauChaine& AFlux) const;
+                                         std::vector<std::string>& AFlux) const;
 
     // False when the folder can't be made; raises when a file can't be written. Only the first reads impAvecCoursAnnules,
     // which then holds for later calls too.
@@ -35,7 +35,7 @@ public:
 private:
     TypeRessourcesParGrille GrillesDesEleves(const TableauCardinal& AEleves) const;
     TypeCalendrierExporte Composer(const TypeRessourceGrille& AGrille) const;
-    bool ComposerFlux(const TypeRessourcesParGrille& AGrilles, TableauChaine& AFlux) const;
+    bool ComposerFlux(const TypeRessourcesParGrille& AGrilles, std::vector<std::string>& AFlux) const;
     bool EcrireFichiers(const TypeRessourcesParGrille& AGrilles, bool ANomFichierAvecUID,
                         bool ANomFichierAvecCleUnique);
     void EcrireFichier(const TypeRessourceGrille& AGrille) const;

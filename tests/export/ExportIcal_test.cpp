@@ -26,10 +26,10 @@ struct ExportIcal : Faculte {
     }
 
     std::string Calendrier(Cardinal ANumero, bool AEstEleve = false, TypeDomaine ASemaines = {1}) {
-        TableauChaine flux;
+        std::vector<std::string> flux;
         TExportIcalSy(ASemaines, Rendu, {}, false, false, AEstEleve, false)
             .GenererFluxICALTableauRessource({ANumero}, {}, flux);
-        return EnUtf8(flux.at(0));
+        return flux.at(0);
     }
     static TableauChaine Fichiers() {
         TableauChaine noms;

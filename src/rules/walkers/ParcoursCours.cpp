@@ -100,21 +100,28 @@ bool ParcourirCoursDeSalleEtSallesDuGroupe(const TypeSelectionCours& ASelection,
 
 TableauCardinal ListeCoursDeRessource(Cardinal ARessource, const TypeSelectionCours& ASelection, bool APlacesSeulement,
                                       std::optional<Cardinal> AEleve) {
+    TypeCardinalDomaineDynArray trouves = CoursEtSemainesDeRessource(ARessource, ASelection, APlacesSeulement, AEleve);
+    TableauCardinal cours(trouves.size());
+    std::ranges::transform(trouves, cours.begin(), &TypeCardinalDomaine::Numero);
+    return cours;
+}
+
+TypeCardinalDomaineDynArray CoursEtSemainesDeRessource(Cardinal ARessource, const TypeSelectionCours& ASelection,
+                                                       bool APlacesSeulement, std::optional<Cardinal> AEleve) {
     if (!XiSy<TXiRessource>().Existe(ARessource))
         return {};
     const auto& xiCours = XiSy<TXiCours>();
     Integer sansPlace = GrilleSy().NbPlacesGrille();
-    auto estSuivi = [&](Cardinal ACours, TypeDomaine ASemaines) {
-        return !AEleve || ASelection.SansDomaine ||
-               !TRequetesElevesCours()
-                    .DomaineEleveDansRessourcePourCours(*AEleve, ARessource, ACours)
-                    .EstDisjoint(ASemaines);
-    };
 
-    TableauCardinal resultat;
+    TypeCardinalDomaineDynArray resultat;
     PourChaqueRelation(ARessource, ASelection, [&](Cardinal, Cardinal ACours, TypeDomaine ASemaines) {
-        if (!(APlacesSeulement && xiCours.GetArticle(ACours)->Place == sansPlace) && estSuivi(ACours, ASemaines))
-            resultat.push_back(ACours);
+        if (APlacesSeulement && xiCours.GetArticle(ACours)->Place == sansPlace)
+            return false;
+        if (AEleve)
+            ASemaines =
+                ASemaines * TRequetesElevesCours().DomaineEleveDansRessourcePourCours(*AEleve, ARessource, ACours);
+        if (ASelection.SansDomaine || !ASemaines.EstVide())
+            resultat.push_back({ACours, ASemaines});
         return false;
     });
     return resultat;

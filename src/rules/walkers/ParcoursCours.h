@@ -1,6 +1,7 @@
 #pragma once
 // Walks over the courses of a resource, and over the resources of a course. During a callback the relation, its course
 // and its resource are all current. A room group has a relation with a course for each of its rooms that the course takes.
+#include "objects/values/courses/Type_CardinalDomaine.h"
 #include "rules/walkers/Parcours.h"
 
 struct TypeSelectionCours {
@@ -20,6 +21,9 @@ bool ParcourirCoursDeSalleEtSallesDuGroupe(const TypeSelectionCours& ASelection,
 // A course comes once for each relation. With a student, only the weeks count in which they follow it in that resource.
 TableauCardinal ListeCoursDeRessource(Cardinal ARessource, const TypeSelectionCours& ASelection,
                                       bool APlacesSeulement = false, std::optional<Cardinal> AEleve = {});
+// The same, each with those of the weeks that count.
+TypeCardinalDomaineDynArray CoursEtSemainesDeRessource(Cardinal ARessource, const TypeSelectionCours& ASelection,
+                                                       bool APlacesSeulement, std::optional<Cardinal> AEleve);
 
 // By genre, then by number. No domain takes all the relations, also those without a week. Once a relation of a room group
 // is taken, so are all that follow it; without AToutesRelationsDuGroupe the last stands for them.

@@ -143,9 +143,10 @@ void TTraitementRequeteFichierCalendrier::ComposerReponse(TOvConnexionHttp& ACon
     bool estEleve = lien->GenreRessource == RessourceInternetEtudiants;
     TExportIcalSy exportIcal(semaines, rendu, {}, false, avecFuseau, estEleve, false);
 
-    TableauChaine flux;
+    std::vector<std::string> flux;
     exportIcal.GenererFluxICALTableauRessource({numero}, LireFiltre(AConnexion.GetParametre("f"), lien->GenreRessource),
                                                flux);
-    AReponse.Corps = std::move(flux.at(0));
+    VueOctets fichier = OctetsDe(flux.at(0));
+    AReponse.CorpsStream = std::make_unique<TFluxMemoire>(Octets(fichier.begin(), fichier.end()));
     AReponse.TypeMime = "application/octet-stream";
 }
