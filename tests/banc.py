@@ -56,13 +56,6 @@ def attendre(condition):
     return valeur
 
 
-def port_libre(genre=socket.SOCK_STREAM):
-    """For a program that can't take one by itself."""
-    with socket.socket(type=genre) as prise:
-        prise.bind(("127.0.0.1", 0))
-        return prise.getsockname()[1]
-
-
 def ecoute(port):
     with socket.socket() as prise:
         return prise.connect_ex(("127.0.0.1", port)) == 0
@@ -158,6 +151,17 @@ class Essai(unittest.TestCase):
         """Before the server starts: Boolean options, by their names in that file."""
         lignes = "".join(f'<Boolean nom="{nom}" val="{int(valeur)}"/>' for nom, valeur in options.items())
         (self.dossier / f"{fichier}.xml").write_text(f"<Options>{lignes}</Options>")
+
+    def reserver_un_port(self, genre=socket.SOCK_STREAM):
+        """For a program that starts later, or again: until the test ends, nobody is given that port by chance."""
+        prise = self.enterContext(socket.socket(type=genre))
+        prise.bind(("127.0.0.1", 0))
+        if genre == socket.SOCK_STREAM:
+            prise.setsockopt(socket.SOL_SOCKET, socket.SO_REUSEADDR, 1)
+        else:
+            prise.setsockopt(socket.SOL_SOCKET, socket.SO_REUSEPORT, 1)
+            prise.connect(prise.getsockname())  # or it would take the program's datagrams
+        return prise.getsockname()[1]
 
     def publier(self, *options):
         """Both, once the planning is published; the options are the stand-in's."""

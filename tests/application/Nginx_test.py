@@ -13,6 +13,7 @@ import shutil
 import socket
 import ssl
 import subprocess
+import time
 
 import banc
 import pont_cas
@@ -82,10 +83,10 @@ class Visiteur(Client):
         return self.nginx.connexion(self.origine)
 
 
-def prises_vers(serveur):
-    """The state of each socket that has called it, by the socket's own address."""
+def fermees_par_l_appelant(serveur):
+    """The addresses of the sockets that have called it and closed first: they stay in TIME_WAIT for a minute."""
     lignes = map(str.split, pathlib.Path("/proc/net/tcp").read_text().splitlines())
-    return {locale: etat for _, locale, distante, etat, *_ in lignes if distante == f"0100007F:{serveur.port:04X}"}
+    return {locale for _, locale, distante, etat, *_ in lignes if (distante, etat) == (f"0100007F:{serveur.port:04X}", "06")}
 
 
 class UnServeur(banc.Essai):
@@ -130,12 +131,11 @@ class UnServeur(banc.Essai):
         self.assertIsNone(Visiteur(self.nginx, entetes=FAUSSE_ORIGINE, **pont).connecter_par_cas())
 
     def test_nginx_garde_sa_connexion_et_la_ferme_le_premier(self):
-        etablie, fermee_la_premiere = "01", "06"
         self.ouvrir()
+        anciennes, debut = fermees_par_l_appelant(self.web), time.monotonic()
         self.nginx.demander("/")
-        (prise,) = [prise for prise, etat in prises_vers(self.web).items() if etat == etablie]
-        banc.attendre(lambda: prises_vers(self.web).get(prise) in (fermee_la_premiere, None))
-        self.assertIn(prise, prises_vers(self.web))
+        banc.attendre(lambda: fermees_par_l_appelant(self.web) - anciennes)
+        self.assertGreater(time.monotonic() - debut, 4)
 
 
 class DeuxServeurs(banc.Essai):

@@ -17,11 +17,6 @@ PAQUET = pathlib.Path(doublure.__file__).parent
 FAUX_SERVEUR = pathlib.Path(__file__).with_name("faux_serveur.py")
 
 
-def port_libre():
-    with socket.create_server(("127.0.0.1", 0)) as prise:
-        return prise.getsockname()[1]
-
-
 def lire_jusqu_a(processus, debut):
     lignes = []
     for ligne in processus.stdout:
@@ -36,7 +31,10 @@ class Exemple(unittest.TestCase):
         self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
 
     def test_les_adresses_suivent_la_publication_et_le_serveur_s_arrete_le_premier_sur_un_seul_signal(self):
-        port = port_libre()
+        reserve = self.enterContext(socket.socket())  # so that no other test is given the port meanwhile
+        reserve.bind(("127.0.0.1", 0))
+        reserve.setsockopt(socket.SOL_SOCKET, socket.SO_REUSEADDR, 1)
+        port = reserve.getsockname()[1]
         environnement = dict(os.environ, SYSERVEURHTTP_DOSSIER=self.dossier, SYSERVEURHTTP_PORT=str(port), SYSERVEURHTTP_ADRESSE="")
         processus = self.enterContext(subprocess.Popen([sys.executable, PAQUET, "publier", FAUX_SERVEUR], env=environnement,
                                                        stdout=subprocess.PIPE, encoding="utf-8", start_new_session=True))

@@ -49,9 +49,9 @@ class Doublure:
         return ports[0]
 
     async def repondre_aux_recherches(self, port):
-        """On every address, since a search is a broadcast. Answers the port."""
+        """On every address, since a search is a broadcast. Answers the port; one that is named may be held for us by a test."""
         boucle = asyncio.get_running_loop()
-        transport, _ = await boucle.create_datagram_endpoint(lambda: Recherche(self), local_addr=("0.0.0.0", port))
+        transport, _ = await boucle.create_datagram_endpoint(lambda: Recherche(self), local_addr=("0.0.0.0", port), reuse_port=port != 0)
         self._ecoutes.append(transport)
         return transport.get_extra_info("sockname")[1]
 

@@ -37,6 +37,13 @@ def serveur_d_essai(nom):
     return [sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter={nom}.*", "--gtest_brief=1"]
 
 
+def laisser_agir(doublure, serveur):
+    """Before a test says that the server has not done something: each message takes a turn of its loop."""
+    for message in "Bonjour", "Maintenance à midi", "Au revoir":
+        doublure.commander("message", message)
+        serveur.attendre(f"Message du serveur : {message}")
+
+
 class Essai(banc.Essai):
     def demarrer(self, *commandes, **options):
         """The stand-in, told what to do wrong, and a server on its way to it."""
@@ -50,7 +57,7 @@ class Chemins(Essai):
     def test_par_le_controleur_ou_sans_lui_quel_que_soit_le_premier_parti(self):
         self.identifier()
         for commutateur, option in ("-CT", "--controleur"), ("-ST", "--serveur"):
-            port = banc.port_libre()
+            port = self.reserver_un_port()
             serveur = self.serveur("-P", "essai", commutateur, port)
             serveur.attendre("Connexion impossible.*" + ECHEC + " 1 s")
             self.doublure("--source", "essai", option, port)
@@ -65,7 +72,7 @@ class Chemins(Essai):
     @unittest.skipUnless(peut_diffuser(), "cette machine n'a pas de réseau où chercher")
     def test_par_une_recherche_quel_que_soit_le_premier_parti(self):
         self.identifier()
-        port = banc.port_libre(socket.SOCK_DGRAM)
+        port = self.reserver_un_port(socket.SOCK_DGRAM)
         commutateurs = "-P", "Essai", "-CU", port
         serveur = self.serveur(*commutateurs)
         serveur.attendre("Recherche du contrôleur")
@@ -91,9 +98,7 @@ class Chemins(Essai):
         doublure.commander("service", "Essai", "oui")
         serveur.attendre(PUBLIE)
         serveur.attendre("1800 s ont passé")
-        for message in "Bonjour", "Toujours là", "Au revoir":  # a turn of its loop each
-            doublure.commander("message", message)
-            serveur.attendre(message)
+        laisser_agir(doublure, serveur)
         self.assertEqual((serveur.compter(ECHEC), serveur.compter(ARRETEE)), (1, 0))
 
     def test_un_changement_diffuse_pendant_le_transfert_est_applique(self):
@@ -133,8 +138,7 @@ class Chemins(Essai):
         doublure.attendre("utilisateurs")
         doublure.commander("reconnexion")
         doublure.attendre("utilisateurs")
-        doublure.commander("message", "Maintenance à midi")
-        serveur.attendre("Message du serveur : Maintenance à midi")
+        laisser_agir(doublure, serveur)
         self.assertEqual((len(doublure.tous("base")), serveur.compter(ARRETEE)), (1, 0))
 
 
@@ -189,23 +193,27 @@ class Refus(Essai):
         serveur.arreter()
         self.assertEqual((len(doublure.tous("identification")), serveur.compter(ECHEC)), (1, 1))
 
-    def test_chaque_echec_a_sa_ligne_et_ne_publie_rien(self):
+    def echouer(self, commande, ligne):
+        with self.subTest(commande):
+            _, serveur = self.demarrer(commande)
+            serveur.attendre(ligne)
+            serveur.arreter()
+            self.assertEqual(serveur.compter(PUBLIE), 0)
+
+    def test_un_pair_muet_n_est_attendu_que_le_delai_regle(self):
         self.inscrire_au_registre("Software\\Orvane\\Sylvaro\\Serveur Http\\Connexion", **{"Delai de reponse": 2})
+        for etape in "accueil", "authentification", "morceau":
+            self.echouer(f"toujours {etape} muet", "n'a pas répondu en 2 s.* 1 s")
+
+    def test_chaque_echec_a_sa_ligne_et_ne_publie_rien(self):
         for commande, ligne in [
-            ("toujours accueil muet", "n'a pas répondu en 2 s.* 1 s"),
-            ("toujours authentification muet", "n'a pas répondu en 2 s.* 1 s"),
-            ("toujours morceau muet", "n'a pas répondu en 2 s.* 1 s"),
             ("toujours base couper", "Impossible de charger la base.* 1 s"),
             ("version 10.0.6.0", "Les versions de .* sont incompatibles.* 15 min"),
             ("refuser GroupeInconnu", "SERVEURWEB n'a été affecté a aucun profil.* 1 s"),
             ("toujours serveur/hote deconnecter 6", "Accès à la base interdit.* 15 min"),
             ("toujours controleur/hote deconnecter 8 0.5", "Accès au Contrôleur suspendu.* 720 min"),
         ]:
-            with self.subTest(commande):
-                _, serveur = self.demarrer(commande)
-                serveur.attendre(ligne)
-                serveur.arreter()
-                self.assertEqual(serveur.compter(PUBLIE), 0)
+            self.echouer(commande, ligne)
 
     def test_un_ent_sans_cle_empeche_de_publier(self):
         (self.dossier / "sylvaro.xcfg").write_text('<ROOT><PARAMETRESSERVEURHTTP VERSION="1"><PORT>0</PORT>'
@@ -224,12 +232,15 @@ class Refus(Essai):
             serveur.arreter()
 
     def test_un_echec_repete_est_dit_une_fois_et_ne_coute_rien(self):
-        doublure, serveur = self.demarrer("toujours identification fermer")
+        doublure = self.doublure("-c", "toujours identification fermer")
+        self.identifier()
+        debut = time.monotonic()  # before the first try, which this test may learn of late
+        serveur = self.serveur("-P", doublure.pret["planning"], "-CT", doublure.pret["controleur"])
         doublure.attendre("identification")
-        debut, calcul = time.monotonic(), temps_de_calcul(serveur)
+        calcul = temps_de_calcul(serveur)
         doublure.attendre("identification")
         doublure.attendre("identification")
-        self.assertGreater(time.monotonic() - debut, 2.5)
+        self.assertGreater(time.monotonic() - debut, 1 + 2)
         self.assertLess(temps_de_calcul(serveur) - calcul, 1)
         self.assertEqual(serveur.lire("/log.html")[0], 200)
         self.assertEqual(serveur.lire("/etudiant")[0], 503)
@@ -256,21 +267,23 @@ class Pannes(Essai):
                     serveur.arreter()
 
     def test_un_pair_qui_redemarre_est_retrouve(self):
-        doublure, serveur = self.publier()
+        port = self.reserver_un_port()
+        doublure, serveur = self.publier("--controleur", port)
         doublure.arreter()
         serveur.attendre(ARRETEE)
         serveur.attendre(ECHEC)
         self.assertEqual(serveur.lire("/etudiant")[0], 503)
-        self.doublure("--controleur", doublure.pret["controleur"])
+        self.doublure("--controleur", port)
         serveur.attendre(PUBLIE)
         self.assertEqual(serveur.lire("/etudiant")[0], 200)
 
     def test_un_signal_pendant_un_chargement_n_attend_pas(self):
-        doublure, serveur = self.demarrer("quand morceau muet")
+        """Without a controller, the clock of this server stands still until it publishes: any wait would last for ever."""
+        doublure = self.doublure("-c", "quand morceau muet")
+        self.identifier()
+        serveur = self.serveur("-ST", doublure.pret["serveur"], commande=serveur_d_essai("ServeurPresse"))
         doublure.attendre("morceau")
-        debut = time.monotonic()
         self.assertEqual(serveur.arreter(), 0)
-        self.assertLess(time.monotonic() - debut, 8)
 
 
 class Saisies(Essai):
