@@ -22,6 +22,7 @@ import sys
 import tempfile
 import time
 import unittest
+import unittest.mock
 
 from doublure.formats import brouillage
 from doublure.formats.valeurs import texte_en_ensemble
@@ -135,6 +136,10 @@ class Serveur:
 class Essai(unittest.TestCase):
     def setUp(self):
         self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory(prefix="sylvaro-")))
+
+    def a_midi(self):
+        """Before anything starts: both run in a zone where it is about noon, so that the date doesn't change under the test."""
+        self.enterContext(unittest.mock.patch.dict(os.environ, TZ=f"MIDI{time.gmtime().tm_hour - 12:+}"))
 
     def regler(self, **reglages):
         """Before the server starts: elements of its settings, as XML. A text that isn't given is empty."""

@@ -88,6 +88,7 @@ class Cas(banc.Essai):
         self.assertIsNone(self.depart(f"/enseignant?identifiant={perime}"))
 
     def test_qui_n_est_pas_le_pont_n_a_pas_de_jeton(self):
+        self.a_midi()
         self.ouvrir()
         requete = self.pont.requete_de_jeton(0, self.donnees.lignes("RESSOURCE", Identifiant="marchand")[0]["Ident"])
         for texte in requete, crypter(requete), "":

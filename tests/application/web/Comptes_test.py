@@ -28,6 +28,10 @@ class Comptes(banc.Essai):
             self.donnees.commander("supprimer", "AffectationUtilisateur", affectation["Ident"])
         self.donnees.commander("supprimer", "Utilisateur", self.secretaire)
 
+    def attendre_les_changements(self):
+        self.donnees.commander("message", "fin des changements")
+        self.web.attendre("fin des changements")
+
     def absences(self, login="secretariat", mot_de_passe="scolarite"):
         """Whether a new session shows their tab; None when the login is refused."""
         entree = Client(self.web.port, SECRETARIAT).connecter(login, mot_de_passe)
@@ -63,14 +67,14 @@ class Comptes(banc.Essai):
 
         for table, ident in [("AffectationUtilisateur", affectation), ("Utilisateur", morel), ("GroupeUtilisateurs", groupe)]:
             self.donnees.commander("supprimer", table, ident)
-        banc.attendre(lambda: self.absences("morel", "bienvenue") is None)
+        self.attendre_les_changements()
+        self.assertIsNone(self.absences("morel", "bienvenue"))
         self.assertEqual(self.web.compter("refus"), 0, self.web.lignes)
 
     def test_un_compte_n_herite_pas_de_celui_dont_il_prend_le_numero(self):
         self.supprimer_la_secretaire()
         self.creer("Utilisateur", GenreUtilisateur=4, Nom="Morel", LoginUtilisateur="MOREL", MotDePasse="BIENVENUE")
-        self.donnees.commander("message", "fin des changements")
-        self.web.attendre("fin des changements")
+        self.attendre_les_changements()
         self.assertIsNone(self.absences("morel", "bienvenue"))
 
 

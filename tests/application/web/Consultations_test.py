@@ -144,6 +144,7 @@ class Consultations(Faculte):
         self.assertFalse(est_une_image(lien))
 
     def test_l_appel_ne_se_fait_que_les_jours_permis(self):
+        self.a_midi()
         self.ouvrir("regler Espace:0/LimiterSaisieAbsences true", "regler Espace:0/NbrJoursLimitesSaisieAbsences 5")
         client = self.connecte(ENSEIGNANTS)
         cours = element("Cours", N=client.emploi_du_temps(SEMAINE).find("ListeCours/Cours").get("N"))

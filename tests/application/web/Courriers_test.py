@@ -94,7 +94,7 @@ class Courriers(banc.Essai):
         return reponse.findtext("Result")
 
     def journal(self):
-        return "".join(fichier.read_text() for fichier in self.dossier.glob("**/EMail/*.log"))
+        return "".join(fichier.read_text() for fichier in sorted(self.dossier.glob("**/EMail/*.log")))
 
     def dernier_resultat(self):
         return self.journal().rpartition("[TServeurEnvoiCourriersHtmlAvecLog] ")[2]

@@ -93,6 +93,7 @@ class Saisies(Faculte):
         self.donnees.commander("exclusif", "entrer")
         self.web.attendre("ne peut plus être modifié")
         self.assertEqual(self.courriel(camille).findtext("MessageErreur/ModeExclusif"), "true")
+        self.web.arreter()  # whatever was queued leaves first
         self.assertEqual(self.donnees.tous("saisie"), [])
 
     def test_ce_que_le_serveur_de_donnees_lirait_autrement_ne_part_pas(self):

@@ -152,7 +152,8 @@ class Usurpations(Faculte):
             self.refuse(client, *par_la_session_zero(client, "PageSaisieInfosPerso"), titre=r"\(1\)")
 
     def test_un_appel_refuse_ne_prolonge_pas_la_session(self):
-        (self.dossier / "Options CommunProduits .NET.xml").write_text('<Options><Integer nom="TempsExpirationSessionEnSecondes" val="2"/></Options>')
+        """The delay is long enough for the login, however busy the machine."""
+        (self.dossier / "Options CommunProduits .NET.xml").write_text('<Options><Integer nom="TempsExpirationSessionEnSecondes" val="10"/></Options>')
         self.ouvrir()
         client = self.connecte(ETUDIANTS)
         chemin, champs = par_la_session_zero(client, "Presence")
