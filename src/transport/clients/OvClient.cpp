@@ -4,6 +4,7 @@
 #include "foundation/product/I_InformationApplication.h"
 #include "platform/network/Machine.h"
 #include "serialisation/formatters/SingletonMetaInfo.h"
+#include "users/network/OrdresModificationBaseUtilisateurs.h"
 
 TEXTE_TRADUISIBLE(OvClient, MessageDuServeur, u"Message du serveur");
 TEXTE_TRADUISIBLE(OvClient, OrdreInconnu, u"L'ordre %s est ignoré : il est inconnu.");
@@ -86,6 +87,7 @@ void TOvClient::DeconnexionTcp(Integer AIdentConnexion) {
     FEcheanceEtape.Arreter();
     FVersionServeur = {};
     FLogue = false;
+    FChangementsRetenus.reset();
     ++FConnexionsTerminees;
     TOvClientServeur::DeconnexionTcp(AIdentConnexion);
 }
@@ -133,10 +135,26 @@ void TOvClient::OrdreRecuTcp(const TypeMessage& AMessage) {
     if (!envoi || !EstDestinataire(envoi->InfosEchange))
         return;
     const DescriptionClasse* classe = TSingletonMetaInfo::GetMetaInfoParNom(envoi->NomOrdre);
-    if (classe)
-        TraiterOrdre(*classe, std::move(*envoi));
-    else
+    if (!classe)
         Consigner(RS_OrdreInconnu.Formater(envoi->NomOrdre));
+    else if (FChangementsRetenus && classe->DeriveDe(TOrdreModificationBaseUtilisateurs::Description))
+        FChangementsRetenus->push_back(std::move(*envoi));
+    else
+        TraiterOrdre(*classe, std::move(*envoi));
+}
+
+// Should an order turn the loop, those that arrive meanwhile queue up behind the others.
+void TOvClient::ExecuterOrdresRetenus(TypeOrdresRetenus& AOrdres) {
+    while (AOrdres && !AOrdres->empty()) {
+        TypeEnvoiOrdreReseau ordre = std::move(AOrdres->front());
+        AOrdres->pop_front();
+        try {
+            ExecuterOrdreRecuTcp(ordre);
+        } catch (const Exception& e) {
+            Consigner(e.Message());
+        }
+    }
+    AOrdres.reset();
 }
 
 bool TOvClient::EstDestinataire(const TypeInfosEchange& AInfosEchange) const {

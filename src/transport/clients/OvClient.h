@@ -41,6 +41,9 @@ public:
     virtual void Deloguer();
 
 protected:
+    // Orders that wait until a base has been read; no queue while none is being read.
+    using TypeOrdresRetenus = std::optional<std::deque<TypeEnvoiOrdreReseau>>;
+
     explicit TOvClient(TBoucle& ABoucle);
     void ApresConstruction() override;
 
@@ -58,6 +61,9 @@ protected:
     virtual void DeconnexionApplicatifServeur(Integer AIdentConnexion, const TypeEnvoiDeconnexion& ANotice) = 0;
     virtual void DebutRequete() {}
     virtual void FinRequete() {}
+
+    // In their order; the queue is then no more.
+    void ExecuterOrdresRetenus(TypeOrdresRetenus& AOrdres);
 
     // 0 stands for everybody.
     bool EstPourMoi(Integer AIdentConnexion) const {
@@ -77,6 +83,7 @@ private:
     bool EstDestinataire(const TypeInfosEchange& AInfosEchange) const;
     void TraiterMessageServeur(const TypeMessage& AMessage);
 
+    void RecupererBaseUtilisateurs(bool AProfilsSeuls);
     void Demander(const TypeCodeOrdre& ACode, VueOctets ADemande);
     void TraiterReconnexion(const TypeMessage& AMessage);
     void TraiterReponseIdentification(const TypeMessage& AMessage);
@@ -90,7 +97,8 @@ private:
     Chaine FPortServeurTcpDefaut;
     TypeVersion FVersionServeur;
     TMinuterie FEcheanceEtape;
-    Cardinal FConnexionsTerminees = 0;  // tells what was put off that its connection is no more
+    Cardinal FConnexionsTerminees = 0;      // tells what was put off that its connection is no more
+    TypeOrdresRetenus FChangementsRetenus;  // of the user base
 
     // Kept for a server that asks for the login again.
     TypeModeDeLogin FModeDeLogin = ML_ModeAdministratif;

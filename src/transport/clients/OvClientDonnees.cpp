@@ -21,20 +21,6 @@ void TOvClientDonnees::TraiterOrdre(const DescriptionClasse& AClasse, TypeEnvoiO
         ExecuterOrdreRecuTcp(AEnvoi);
 }
 
-// Should a command turn the loop, those that arrive meanwhile queue up behind the others.
-void TOvClientDonnees::FinChargementBase() {
-    while (FCommandesEnAttente && !FCommandesEnAttente->empty()) {
-        TypeEnvoiOrdreReseau commande = std::move(FCommandesEnAttente->front());
-        FCommandesEnAttente->pop_front();
-        try {
-            ExecuterOrdreRecuTcp(commande);
-        } catch (const Exception& e) {
-            Consigner(e.Message());
-        }
-    }
-    FCommandesEnAttente.reset();
-}
-
 bool TOvClientDonnees::TraiterHostServeur(const TypeEnvoiHostServeur& AHost) {
     SetNumeroProfilServeur(AHost.IdentProfilServeur);
     return TOvClient::TraiterHostServeur(AHost);

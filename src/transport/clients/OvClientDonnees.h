@@ -9,7 +9,7 @@ public:
 
     // A disconnection ends the load too, and drops what was held back.
     void DebutChargementBase() { FCommandesEnAttente.emplace(); }
-    void FinChargementBase();
+    void FinChargementBase() { ExecuterOrdresRetenus(FCommandesEnAttente); }
     bool ChargementBaseEnCours() const { return FCommandesEnAttente.has_value(); }
 
     // Frames are plain again, and nobody is connected.
@@ -26,5 +26,5 @@ protected:
     void FinRequete() override { TraiterFinRequete.Invoke(); }
 
 private:
-    std::optional<std::deque<TypeEnvoiOrdreReseau>> FCommandesEnAttente;
+    TypeOrdresRetenus FCommandesEnAttente;
 };

@@ -13,17 +13,6 @@ namespace {
 // The base that the fetch concerns, among its options.
 constexpr Integer OptionBaseUtilisateurs = 2;
 
-void RecupererBaseUtilisateurs(bool AProfilsSeuls) {
-    try {
-        auto commande = Creer<TCommandeRecupererBaseUtilisateurs>(AProfilsSeuls);
-        if (Ref<IResultat> erreur = commande->Executer(TComportementSynchrone, OptionBaseUtilisateurs))
-            erreur->Declencher();
-        commande->IntegrerBaseRecue();
-    } catch (const Exception& e) {
-        throw Exception(RS_EchecBaseUtilisateurs.Formater(e.Message()));
-    }
-}
-
 }  // namespace
 
 void TOvClient::RecupererBaseUtilisateursComplete() {
@@ -32,6 +21,21 @@ void TOvClient::RecupererBaseUtilisateursComplete() {
         gestion->Instancier();
     }
     RecupererBaseUtilisateurs(true);
+}
+
+// Reading the base waits for the server's services. What changes meanwhile is newer than the part that is still to be read.
+void TOvClient::RecupererBaseUtilisateurs(bool AProfilsSeuls) {
+    try {
+        auto commande = Creer<TCommandeRecupererBaseUtilisateurs>(AProfilsSeuls);
+        if (Ref<IResultat> erreur = commande->Executer(TComportementSynchrone, OptionBaseUtilisateurs))
+            erreur->Declencher();
+        FChangementsRetenus.emplace();
+        commande->IntegrerBaseRecue();
+    } catch (const Exception& e) {
+        FChangementsRetenus.reset();
+        throw Exception(RS_EchecBaseUtilisateurs.Formater(e.Message()));
+    }
+    ExecuterOrdresRetenus(FChangementsRetenus);
 }
 
 void TOvClient::Identifier(TypeModeDeLogin AMode, const TypeIdentiteConnexion& AIdentite) {

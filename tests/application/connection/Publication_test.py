@@ -90,6 +90,11 @@ class Chemins(Essai):
         serveur.attendre(PUBLIE)
         self.assertEqual(serveur.compter(ECHEC), 0)
 
+    def test_une_mise_en_service_pendant_la_lecture_des_profils_n_est_pas_perdue(self):
+        _, serveur = self.demarrer("service Socle non", "quand controleur/liste service Socle oui")
+        serveur.attendre(PUBLIE)
+        self.assertEqual(serveur.compter(ECHEC), 0)
+
     def test_une_demi_heure_d_attente_relance_la_recherche_et_rien_d_autre(self):
         doublure = self.doublure("--source", "essai", "-c", "service Essai non")
         self.identifier()
