@@ -54,7 +54,8 @@ class Chromium:
 
     def evaluer(self, expression):
         """Its value, or that of its promise; None when it throws."""
-        return self.commander("Runtime.evaluate", expression=expression, returnByValue=True, awaitPromise=True)["result"].get("value")
+        reponse = self.commander("Runtime.evaluate", expression=expression, returnByValue=True, awaitPromise=True)
+        return None if "exceptionDetails" in reponse else reponse["result"].get("value")
 
     def attendre(self, condition):
         fin = time.monotonic() + DELAI

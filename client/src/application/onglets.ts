@@ -1,6 +1,6 @@
 // Which page each sub-tab shows, whom it is about, and which one the address names.
 import type { ComponentType } from "preact";
-import { useEffect, useState } from "preact/hooks";
+import { useLayoutEffect, useState } from "preact/hooks";
 import { Espace, GENRE_DE_L_ONGLET, Genre, Onglet, estMobile } from "../appels/genres";
 import type { OngletPublie } from "../appels/parametres";
 import type { ProprietesPage, Visite } from "../commun/contexte";
@@ -97,7 +97,8 @@ export const ancre = ({ onglet, sousOnglet }: Position) => `#/${onglet.genre}/${
 /** The one that the address names, so that the back button works; else the page's own, or the first. */
 export function usePosition(positions: Position[], demarrage: Demarrage): Position | undefined {
     const [nommee, setNommee] = useState(location.hash);
-    useEffect(() => {
+    // Before the links show: a click that came before the listener would be lost.
+    useLayoutEffect(() => {
         const suivre = () => setNommee(location.hash);
         addEventListener("hashchange", suivre);
         return () => removeEventListener("hashchange", suivre);

@@ -1,6 +1,6 @@
 // What the pages say when there is nothing to show, when something failed, and when an entry went through.
 import type { ComponentChildren } from "preact";
-import { useEffect, useState } from "preact/hooks";
+import { useLayoutEffect, useState } from "preact/hooks";
 import { t } from "../commun/textes";
 import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, NonPublie, Refus } from "../protocole/erreurs";
 import { Bouton } from "./Bouton";
@@ -38,7 +38,8 @@ export function annoncer(texte: string): void {
 export function Annonces() {
     const [annonce, setAnnonce] = useState<{ texte: string }>();
     afficherAnnonce = setAnnonce;
-    useEffect(() => {
+    // At once, or the last one's timer could still take the new one away.
+    useLayoutEffect(() => {
         const minuterie = setTimeout(() => setAnnonce(undefined), DUREE_ANNONCE_MS);
         return () => clearTimeout(minuterie);
     }, [annonce]);

@@ -123,7 +123,8 @@ class ParMotDePasse(Faculte):
     def test_des_homonymes_se_choisissent(self):
         self.ouvrir()
         self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom="Castel"), "Nom=Marchand")
-        banc.attendre(lambda: "Castel" not in client_web.Client(self.web.port, client_web.INVITES).chercher(client_web.ENSEIGNANT))
+        invite = client_web.Client(self.web.port, client_web.INVITES)  # only one: each new session counts against the address
+        banc.attendre(lambda: "Castel" not in invite.chercher(client_web.ENSEIGNANT))
         personne = self.personne()
         personne.ouvrir(f"{self.site}/{ENSEIGNANT}")
         se_connecter(personne, *COMPTES[ENSEIGNANT])

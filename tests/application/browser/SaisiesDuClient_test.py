@@ -14,6 +14,8 @@ from serveur_smtp import ServeurSmtp
 
 TEXTE = "<b>Tris__rapides</b> &amp; « Cie » ~ 👍"
 SAISIE_D_UN_COURS = 6
+# An announcement goes after five seconds, which a busy machine may take to look at it.
+SANS_LONGUE_MINUTERIE = "setTimeout = ((differer) => (suite, delai) => delai >= 5000 ? 0 : differer(suite, delai))(setTimeout)"
 
 
 def mot_de_passe(personne):
@@ -113,7 +115,8 @@ class Saisies(Faculte):
             self.donnees.commander("resultat", json.dumps({"classe": "TSuccesSaisieHttp"}))
         saisir(personne)
         document = self.donnees.attendre("saisie", genre=genre)["document"]
-        self.assertEqual(personne.tous(".erreur, dialog") + self.donnees.tous("refus") + personne.echecs, [], saisir.__name__)
+        self.assertEqual(personne.evaluer("essai.devant().tagName"), "BODY", saisir.__name__)
+        self.assertEqual(personne.tous(".erreur") + self.donnees.tous("refus") + personne.echecs, [], saisir.__name__)
         for chemin, motif in attendus.items():
             self.assertRegex(ElementTree.fromstring(document).findtext(chemin, "(absent)"), f"^{motif}$", f"{chemin} dans {document}")
 
@@ -124,9 +127,12 @@ class Saisies(Faculte):
             aller(personne, *page)
             self.verifier(personne, saisir, genre, attendus)
 
+        semaine = personne.tous("h1")
         personne.evaluer("sessionStorage.clear()")
         personne.recharger()
         se_connecter(personne, "marchand", "tr0ub4dor&3")
+        if personne.tous("h1") != semaine:  # Sunday has ended meanwhile
+            personne.actionner("Semaine précédente")
         personne.trouver("td .voeu", "mardi 12h30")
 
     def test_chacune_a_la_souris_sur_un_bureau(self):
@@ -190,6 +196,7 @@ class Saisies(Faculte):
             etudiante.actionner("Enregistrer")
             etudiante.examiner(nom, message, erreur=True)
             self.assertEqual(self.donnees.lignes("ELEVE", Email="r&d@x.test"), [])
+        etudiante.evaluer(SANS_LONGUE_MINUTERIE)
         etudiante.actionner("Enregistrer")
         etudiante.examiner("succes", "Enregistré.")
         self.assertEqual(len(self.donnees.lignes("ELEVE", Email="r&d@x.test")), 1)

@@ -25,9 +25,9 @@ class Faculte(banc.Essai):
         banc.attendre(lambda: all(any(self.dossier.rglob(nom)) for nom in ("camille.martin.png", "Arbres de recherche.pdf")))
 
     def personne(self, sorte=ALaSouris, ecran=BUREAU):
-        """A browser is slow to start, so the tests of a file share one of each sort. Each has a site, hence a storage, of its own."""
+        """A browser is slow to start, so the tests of a file share one of each sort. The next test may get this one's port."""
         personne = _navigateur(sorte, ecran)
-        self.addCleanup(personne.ouvrir, "about:blank")
+        self.addCleanup(personne.partir)
         return personne
 
     def entrer(self, espace, personne=None):

@@ -65,6 +65,12 @@ class Personne(Chromium):
         self.evaluer("window.ancienne = true, location.reload()")
         self.attendre("!window.ancienne && document.readyState == 'complete'")
 
+    def partir(self):
+        """The browser keeps nothing of the site."""
+        self.evaluer("sessionStorage.clear()")
+        self.ouvrir("about:blank")
+        self.commander("Network.clearBrowserCache")
+
     def fermer(self):
         self.actionner("Fermer")
 
