@@ -41,6 +41,8 @@ class Nginx:
             prises = https.fileno(), clair.fileno()
             self._processus = subprocess.Popen(["setpriv", "--pdeathsig", "TERM", NGINX, "-p", dossier, "-c", "nginx.conf"],
                                                pass_fds=prises, env={**os.environ, "NGINX": "%d;%d;" % prises})
+        # Until it answers, it may miss the signal that stops it.
+        banc.echanger(http.client.HTTPConnection(LOCALE, self.port_en_clair, timeout=banc.DELAI), "/")
 
     def __enter__(self):
         return self

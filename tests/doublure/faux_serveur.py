@@ -14,13 +14,14 @@ if sys.argv[1] == "-EnregistrerIdentite":
     sys.exit()
 
 commutateurs = dict(zip(sys.argv[1::2], sys.argv[2::2]))
-statuts = [200, 503, 503]
+statuts = iter([503, 503])
 
 
 class Accueil(http.server.BaseHTTPRequestHandler):
     def do_GET(self):
-        print("statut", statuts[-1], flush=True)
-        self.send_response_only(statuts.pop())
+        statut = next(statuts, 200)  # however often: an answer that comes late is asked for again
+        print("statut", statut, flush=True)
+        self.send_response_only(statut)
         self.end_headers()
 
 

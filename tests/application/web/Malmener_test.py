@@ -1,4 +1,4 @@
-"""The shortest run of tools/malmener, with a fixed seed: its calls change only with the date of the sample."""
+"""The shortest run of tools/malmener, with a fixed seed: its calls change only with the day of the week."""
 
 import os
 
