@@ -42,6 +42,8 @@ private:
                 requete.append(bloc, std::size_t(lus));
             }
             std::string reponse = FRepondre(requete);
+            // Or the client may send its next request on this connection, just before it closes.
+            reponse.insert(reponse.find("\r\n") + 2, "Connection: close\r\n");
             [[maybe_unused]] ssize_t ecrits = write(client, reponse.data(), reponse.size());
         }
     }
