@@ -183,32 +183,23 @@ std::size_t CopierAscii(std::span<const Source> ASource, Cible* ACible) {
     return i;
 }
 
-// A pair of surrogates is counted for 6 bytes and takes 4.
-std::size_t TailleUtf8(VueChaine ATexte) {
-    auto enPlus = [](Char c) { return Word((c >= 0x80) + (c >= 0x800)); };
-    std::size_t taille = ATexte.size();
-    for (; ATexte.size() >= TailleBlocAscii; ATexte.remove_prefix(TailleBlocAscii)) {
-        Word somme = 0;
-        for (std::size_t i = 0; i < TailleBlocAscii; ++i)
-            somme += enPlus(ATexte[i]);
-        taille += somme;
-    }
-    for (Char c : ATexte)
-        taille += enPlus(c);
-    return taille;
-}
-
-// Into bytes or characters.
+// Into bytes or characters. There is always room for the rest of the text, were it ASCII.
 template <class Sortie>
 Sortie EncoderUtf8(VueChaine ATexte) {
-    Sortie resultat(TailleUtf8(ATexte), 0);
-    Byte* p = reinterpret_cast<Byte*>(resultat.data());
+    Sortie resultat(ATexte.size(), 0);
+    auto debut = [&] { return reinterpret_cast<Byte*>(resultat.data()); };
+    Byte* p = debut();
     for (std::size_t i = 0;; ++i) {
         std::size_t ascii = CopierAscii(std::span(ATexte).subspan(i), p);
         p += ascii;
         i += ascii;
         if (i == ATexte.size())
             break;
+        if (std::size_t ecrits = std::size_t(p - debut()), reste = ATexte.size() - i;
+            resultat.size() < ecrits + reste + 2) {
+            resultat.resize(ecrits + reste + 2 + reste / 8);
+            p = debut() + ecrits;
+        }
         char32_t c = ATexte[i];
         if (EstSubstitut(Char(c))) {
             bool paire = EstSubstitutHaut(Char(c)) && i + 1 < ATexte.size() && EstSubstitutBas(ATexte[i + 1]);
@@ -226,7 +217,7 @@ Sortie EncoderUtf8(VueChaine ATexte) {
         }
         *p++ = Byte(0x80 | (c & 0x3F));
     }
-    resultat.resize(std::size_t(p - reinterpret_cast<Byte*>(resultat.data())));
+    resultat.resize(std::size_t(p - debut()));
     return resultat;
 }
 

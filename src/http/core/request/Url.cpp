@@ -3,6 +3,8 @@
 #include "platform/text/Texte.h"
 
 Chaine DecoderUrl(std::string_view ATexte) {
+    if (ATexte.find('%') == ATexte.npos && ATexte.find('+') == ATexte.npos)
+        return DeUtf8OuAnsi(ATexte);
     std::string octets;
     octets.reserve(ATexte.size());
     for (std::size_t i = 0; i < ATexte.size(); ++i) {
