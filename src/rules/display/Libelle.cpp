@@ -20,6 +20,6 @@ void TLibelle::AjouterPrenom(VueChaine APrenom) {
         Texte += Avec(PAI_InitialeDuPrenom) ? TRequetesVisuRessources::InitialesDuPrenom(APrenom) : Chaine(APrenom);
 }
 
-Chaine TLibelle::Ou(VueChaine AParDefaut) const {
-    return Texte.empty() && !Avec(PAI_SansValeurParDefaut) ? Chaine(AParDefaut) : Texte;
+Chaine TLibelle::Ou(VueChaine AParDefaut) {
+    return Texte.empty() && !Avec(PAI_SansValeurParDefaut) ? Chaine(AParDefaut) : std::move(Texte);
 }

@@ -14,6 +14,6 @@ struct TLibelle {
     // Of a person, with no separator: in capitals, and as initials, when asked.
     void AjouterNom(VueChaine ANom);
     void AjouterPrenom(VueChaine APrenom);
-    // The text, or the default when it has stayed empty and one is wanted.
-    Chaine Ou(VueChaine AParDefaut) const;
+    // Gives up the text, or the default when it has stayed empty and one is wanted.
+    Chaine Ou(VueChaine AParDefaut);
 };

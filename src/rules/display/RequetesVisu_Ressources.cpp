@@ -75,7 +75,8 @@ Chaine TRequetesVisuClasse::TexteClasse(Cardinal AClasse, TypeParametresAffichag
         libelle.Ajouter(PAI_CodeDiplome, classe.Code);
         if (libelle.Avec(PAI_NomDiplome))
             libelle.Texte += libelle.Texte.empty() ? classe.Nom : u" - " + classe.Nom;
-        libelle.Ajouter(PAI_LibelleLongDiplome, NomComplet(AClasse));
+        if (libelle.Avec(PAI_LibelleLongDiplome))
+            libelle.Ajouter(PAI_LibelleLongDiplome, NomComplet(AClasse));
     }
     return libelle.Ou(classe.Nom);
 }
@@ -83,21 +84,23 @@ Chaine TRequetesVisuClasse::TexteClasse(Cardinal AClasse, TypeParametresAffichag
 Chaine TRequetesVisuClasse::TextePartie(Cardinal APartie, TypeParametresAffichage AParametres,
                                         VueChaine ASeparateur) const {
     const TypeRessource& partie = Xi<TXiRessource>().GetArticleOuVide(APartie);
-    const TypePartition& partition =
-        Xi<TXiPartition>().GetArticleOuVide(Xi<TXiRelationRessourcePartition>().PartitionDeLaRessource(APartie));
+    auto partition = [&]() -> const TypePartition& {
+        return Xi<TXiPartition>().GetArticleOuVide(Xi<TXiRelationRessourcePartition>().PartitionDeLaRessource(APartie));
+    };
     TLibelle libelle{AParametres, ASeparateur};
 
     Chaine debut;
     if (libelle.Avec(PAI_Diplome))
-        debut += u'<' + TexteClasse(partition.NumeroClasse, AParametres, ASeparateur) + u"> ";
+        debut += u'<' + TexteClasse(partition().NumeroClasse, AParametres, ASeparateur) + u"> ";
     if (libelle.Avec(PAI_Partition))
-        debut += u'<' + (partition.Nom.empty() ? RS_Options.Texte() : partition.Nom) + u"> ";
+        debut += u'<' + (partition().Nom.empty() ? RS_Options.Texte() : partition().Nom) + u"> ";
     if (debut.empty() && !libelle.Avec(PAI_SansChevrons))
         debut = u"<>";
 
     libelle.Ajouter(PAI_CodeTDOpt, partie.Code);
     libelle.Ajouter(PAI_NomTDOpt, partie.Nom);
-    libelle.Ajouter(PAI_LibelleLongTDOpt, NomComplet(APartie));
+    if (libelle.Avec(PAI_LibelleLongTDOpt))
+        libelle.Ajouter(PAI_LibelleLongTDOpt, NomComplet(APartie));
     return debut + (libelle.Texte.empty() ? partie.Nom : libelle.Texte);
 }
 
@@ -134,8 +137,9 @@ Chaine TRequetesVisuSalle::LibelleSalle(Cardinal ASalle, TypeParametresAffichage
     }
 
     const auto& libelles = Xi<TXiLibelleSalle>();
-    libelle.Ajouter(PAI_LibelleLong, libelles.GetArticleOuVide(libelles.LibelleDeLaSalle(ASalle)).NomComplet);
-    if (FBase.Parametres<TParametresSite>().GestionSitesActive())
+    if (libelle.Avec(PAI_LibelleLong))
+        libelle.Ajouter(PAI_LibelleLong, libelles.GetArticleOuVide(libelles.LibelleDeLaSalle(ASalle)).NomComplet);
+    if (libelle.Avec(PAI_Site) && FBase.Parametres<TParametresSite>().GestionSitesActive())
         libelle.Ajouter(PAI_Site, Xi<TXiSite>().NomSite(salle.NumeroSite));
     return libelle.Ou(salle.Nom);
 }

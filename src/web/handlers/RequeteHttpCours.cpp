@@ -57,8 +57,9 @@ public:
         TXml::CreerCardinal(fiche, u"EtatCours", cours.Etat);
         TXml::CreerCardinal(fiche, u"Debut", Cardinal(cours.Place));
         TXml::CreerCardinal(fiche, u"Fin", Cardinal(cours.Place + cours.Duree - 1));
+        const TypeCoursDecrit decrit = FLibelles.Decrire({numero});
         for (auto [nom, contenu] : PiecesDeLaFiche) {
-            if (Chaine piece = FLibelles.Libelle(vue, {numero}, contenu); !piece.empty())
+            if (Chaine piece = FLibelles.Libelle(vue, decrit, contenu); !piece.empty())
                 TXml::CreerDonnees(fiche, nom, piece);
         }
         TXml::CreerColor(fiche, u"Couleur", FLibelles.CouleurCours(vue, {numero}));
@@ -137,8 +138,9 @@ private:
 
     // Groups, where there are any, stand for what they hold.
     void AjouterService(const TypeVueCours& AVue, TNoeudXml AService, Cardinal ACours) const {
+        const TypeCoursDecrit cours = FLibelles.Decrire({ACours});
         for (TypeHttpContenuCours contenu : Publies(AVue, ContenusDuService)) {
-            Chaine piece = FLibelles.Libelle(AVue, {ACours}, contenu, PublicPublie(AVue));
+            Chaine piece = FLibelles.Libelle(AVue, cours, contenu, PublicPublie(AVue));
             if (contenu == HttpContenuCours_Groupe && piece.empty())
                 continue;
             TXml::SetDonnees(TXml::CreerNoeud(AService, u"Contenu", contenu), {}, piece);
@@ -163,9 +165,10 @@ private:
     void AjouterSeance(TypeVueCours AVue, TNoeudXml AListe, TypeSeance ASeance, const TypeColonnes& AColonnes,
                        TypeDomaine ADemande) const {
         AVue.Domaine = {ASeance.Semaine};
+        const TypeCoursDecrit cours = FLibelles.Decrire({ASeance.Cours});
         Chaine libelle;
         for (TypeHttpContenuCours colonne : AColonnes)
-            libelle.append(FLibelles.Libelle(AVue, {ASeance.Cours}, colonne, PublicPublie(AVue))).append(u"?!");
+            libelle.append(FLibelles.Libelle(AVue, cours, colonne, PublicPublie(AVue))).append(u"?!");
         TColor couleur = FLibelles.CouleurCours(AVue, {ASeance.Cours});
         AVue.Domaine = ADemande;
         FLibelles.AjouterNoeudCours(AVue, AListe, ASeance.Cours,

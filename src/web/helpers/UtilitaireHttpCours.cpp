@@ -58,11 +58,15 @@ Chaine Creneau(Integer APlace, Integer ADuree) {
 }
 
 void AjouterChamp(Chaine& ADonnees, VueChaine AChamp) {
-    ADonnees.append(1, u'|').append(AChamp);
+    ADonnees += u'|';
+    ADonnees += AChamp;
 }
 
-void AjouterItem(Chaine& APiece, VueChaine AItem) {
-    APiece.append(APiece.empty() ? u"" : u"[+]").append(AItem);
+void AjouterItem(Chaine& APiece, Chaine AItem) {
+    if (APiece.empty())
+        APiece = std::move(AItem);
+    else
+        APiece.append(u"[+]").append(AItem);
 }
 
 Chaine MarqueCouleur(TColor ACouleur, VueChaine AMarque = u"#C#") {
@@ -258,8 +262,12 @@ TColor TUtilitaireHttpCours::CouleurAnnulationCours(Cardinal AAnnulation, TypeRe
     return CouleurBlanche;
 }
 
-Chaine TUtilitaireHttpCours::Libelle(const TypeVueCours& AVue, TypeCoursAffiche ACours, TypeHttpContenuCours AContenu,
-                                     TypePublicVoulu APublic) const {
+TypeCoursDecrit TUtilitaireHttpCours::Decrire(TypeCoursAffiche ACours) const {
+    return {ACours, ACours.Annule ? TableauCardinal() : FRelations.RelationsDuCours(ACours.Numero)};
+}
+
+Chaine TUtilitaireHttpCours::Libelle(const TypeVueCours& AVue, const TypeCoursDecrit& ACours,
+                                     TypeHttpContenuCours AContenu, TypePublicVoulu APublic) const {
     switch (AContenu) {
         case HttpContenuCours_Matiere:
             return LibelleMatiere(AVue, ACours);
@@ -320,7 +328,7 @@ Chaine TUtilitaireHttpCours::LibelleMatiere(const TypeVueCours& AVue, TypeCoursA
     return FXmlDonnee.Matiere.ArticleToString(matiere, libelle.Nom, SansGenre, SansPosition, infos);
 }
 
-Chaine TUtilitaireHttpCours::LibelleRessources(const TypeVueCours& AVue, TypeCoursAffiche ACours,
+Chaine TUtilitaireHttpCours::LibelleRessources(const TypeVueCours& AVue, const TypeCoursDecrit& ACours,
                                                TypeGenreRessource AGenre, TypePublicVoulu APublic) const {
     Chaine piece;
     auto ajouter = [&](Cardinal ARessource, Cardinal ARelation) {
@@ -333,9 +341,9 @@ Chaine TUtilitaireHttpCours::LibelleRessources(const TypeVueCours& AVue, TypeCou
             ajouter(ressource, 0);
         return piece;
     }
-    for (Cardinal numero : FRelations.RelationsDuCoursDeGenre(ACours.Numero, AGenre)) {
+    for (Cardinal numero : ACours.Relations) {
         const TypeRelationCours& relation = *FRelations.GetArticle(numero);
-        if (!relation.DomaineRelation.EstDisjoint(AVue.Domaine))
+        if (relation.Genre == AGenre && !relation.DomaineRelation.EstDisjoint(AVue.Domaine))
             ajouter(relation.NumeroRessource, numero);
     }
     return piece;

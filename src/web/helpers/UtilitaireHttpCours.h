@@ -22,6 +22,11 @@ struct TypeCoursAffiche {
     bool Annule = false;
 };
 
+// With its relations, looked for once for all the pieces of a label. A cancellation has none.
+struct TypeCoursDecrit : TypeCoursAffiche {
+    TableauCardinal Relations;
+};
+
 // Who looks, at which weeks and in which display: all that is the same for the courses of one answer.
 struct TypeVueCours {
     const TParametresHttpConsultation& Consultation;
@@ -70,13 +75,14 @@ public:
     TColor CouleurAnnulationCours(Cardinal AAnnulation, TypeRessourceEx ARessource,
                                   TypeGenreAffichageCouleurCours AGenre, TypeDomaine ADomaine) const;
 
+    TypeCoursDecrit Decrire(TypeCoursAffiche ACours) const;
     // The piece of that content. The public has none of its own: it is made of those of its four kinds.
-    Chaine Libelle(const TypeVueCours& AVue, TypeCoursAffiche ACours, TypeHttpContenuCours AContenu,
+    Chaine Libelle(const TypeVueCours& AVue, const TypeCoursDecrit& ACours, TypeHttpContenuCours AContenu,
                    TypePublicVoulu APublic = {}) const;
 
     Chaine LibelleMatiere(const TypeVueCours& AVue, TypeCoursAffiche ACours) const;
     // On a sheet each comes with the weeks in which it takes part.
-    Chaine LibelleRessources(const TypeVueCours& AVue, TypeCoursAffiche ACours, TypeGenreRessource AGenre,
+    Chaine LibelleRessources(const TypeVueCours& AVue, const TypeCoursDecrit& ACours, TypeGenreRessource AGenre,
                              TypePublicVoulu APublic = {}) const;
     // In a list, the time that it adds or takes away.
     Chaine LibellePonderation(const TypeVueCours& AVue, TypeCoursAffiche ACours) const;

@@ -26,6 +26,7 @@ struct TUtilitaireHttpEmploiDuTemps::TypeTravail {
 namespace {
 
 constexpr VueChaine FinDePiece = u"?!";
+constexpr std::size_t LongueurLibelleUsuelle = 400;
 
 constexpr TypeHttpContenuCours ContenusDuPlanning[] = {HttpContenuCours_Matiere};
 constexpr TypeHttpContenuCours ContenusDeListeDeroulante[] = {HttpContenuCours_Matiere, HttpContenuCours_Enseignant,
@@ -227,18 +228,20 @@ void TUtilitaireHttpEmploiDuTemps::AjouterAnnulationCours(const TypeTravail& ATr
 
 Chaine TUtilitaireHttpEmploiDuTemps::LibelleCours(const TypeTravail& ATravail, TypeCoursAffiche ACours) const {
     const TypeVueCours& vue = ATravail.Vue;
+    const TypeCoursDecrit cours = FLibelles.Decrire(ACours);
     Chaine libelle;
+    libelle.reserve(LongueurLibelleUsuelle);
     if (auto imposes = ContenusImposes(ATravail.Options.GenreAffichageZOD); !imposes.empty()) {
         for (TypeHttpContenuCours contenu : imposes)
             libelle.append(contenu == imposes.front() ? u"" : FinDePiece)
-                .append(FLibelles.Libelle(vue, ACours, contenu));
+                .append(FLibelles.Libelle(vue, cours, contenu));
         return libelle;
     }
     for (Integer contenu : ContenusChoisis(vue)) {
         if (contenu == HttpContenuCours_Public || contenu == HttpContenuCours_AutrePublic)
-            AjouterPublic(libelle, vue, ACours, contenu == HttpContenuCours_AutrePublic);
+            AjouterPublic(libelle, vue, cours, contenu == HttpContenuCours_AutrePublic);
         else if (contenu <= HttpContenuCours_Programme)
-            libelle.append(FLibelles.Libelle(vue, ACours, TypeHttpContenuCours(contenu))).append(FinDePiece);
+            libelle.append(FLibelles.Libelle(vue, cours, TypeHttpContenuCours(contenu))).append(FinDePiece);
     }
     if (AvecMotifAnnulation(vue.Consultation, ATravail.Options.GenreAffichageZOD))
         libelle += FLibelles.LibelleMotifAnnulation(ACours);
@@ -247,8 +250,8 @@ Chaine TUtilitaireHttpEmploiDuTemps::LibelleCours(const TypeTravail& ATravail, T
 
 // Classes, TDs and options where the two publics are apart. Else four slots, with the groups, which stand for all that they
 // hold, in the second.
-void TUtilitaireHttpEmploiDuTemps::AjouterPublic(Chaine& ALibelle, const TypeVueCours& AVue, TypeCoursAffiche ACours,
-                                                 bool AAutrePublic) const {
+void TUtilitaireHttpEmploiDuTemps::AjouterPublic(Chaine& ALibelle, const TypeVueCours& AVue,
+                                                 const TypeCoursDecrit& ACours, bool AAutrePublic) const {
     auto ajouter = [&](VueChaine APiece) { ALibelle.append(APiece).append(FinDePiece); };
     if (AvecPublicsSepares(AVue)) {
         for (TypeHttpContenuCours contenu : ClassesEtParties)

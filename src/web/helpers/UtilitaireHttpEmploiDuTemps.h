@@ -64,7 +64,8 @@ private:
     void AjouterCours(const TypeTravail& ATravail, Cardinal ACours) const;
     void AjouterAnnulationCours(const TypeTravail& ATravail, TypeCardinalDomaine AAnnulation) const;
     Chaine LibelleCours(const TypeTravail& ATravail, TypeCoursAffiche ACours) const;
-    void AjouterPublic(Chaine& ALibelle, const TypeVueCours& AVue, TypeCoursAffiche ACours, bool AAutrePublic) const;
+    void AjouterPublic(Chaine& ALibelle, const TypeVueCours& AVue, const TypeCoursDecrit& ACours,
+                       bool AAutrePublic) const;
     bool EstCoursModifiable(const TParametresHttpConsultation& AParametres, GenreTypeAffichageInternet AAffichage,
                             TypeDomaine ADomaine, Cardinal ACours) const;
 
