@@ -22,13 +22,18 @@ public:
     std::optional<Cardinal> DechiffrerNumero(VueChaine ACode) const;
     // 0 and the client's own negative numbers travel as they are.
     static bool EstNumeroChiffre(VueChaine AValeur) { return !AValeur.starts_with(u'-') && AValeur != u"0"; }
-    // What follows each "#N#", and what stands between "#URL#" and "#/URL#". In UTF-8, as documents hold it.
-    std::string ChiffrementNumerosDansTexte(std::string_view ATexte) const;
 
 private:
-    void ChiffrerElement(TNoeudXml AElement) const;
-    void AjouterCode(std::string& ATexte, std::string_view ANumero) const;
-    void AjouterCode(std::string& ATexte, Cardinal ANumero) const;
+    using TypeControle = std::array<Byte, 2>;
+    // The latest digests of one answer, which names the same articles again and again.
+    using TypeControlesConnus = std::array<std::pair<Cardinal, TypeControle>, 127>;
+
+    void ChiffrerElement(TNoeudXml AElement, TypeControlesConnus& AConnus) const;
+    // What follows each "#N#", and what stands between "#URL#" and "#/URL#". In UTF-8, as documents hold it.
+    std::string ChiffrementNumerosDansTexte(std::string_view ATexte, TypeControlesConnus& AConnus) const;
+    void AjouterCode(std::string& ATexte, std::string_view ANumero, TypeControlesConnus& AConnus) const;
+    void AjouterCode(std::string& ATexte, Cardinal ANumero, TypeControle AControle) const;
+    TypeControle Controle(Cardinal ANumero) const;
 
     const Cardinal FNumeroSession;
     const bool FActif;
