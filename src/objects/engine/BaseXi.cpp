@@ -26,11 +26,6 @@ TXiClientServeur_* TBaseXi::GetTableFromType(CleTable AClasse) const {
     return table && table->FClasse->Cle == AClasse ? table : nullptr;
 }
 
-TXiClientServeur_* TBaseXi::TableDeClasse(CleTable AClasse) const {
-    auto table = FTablesParClasse.find(AClasse);
-    return table == FTablesParClasse.end() ? nullptr : table->second;
-}
-
 TParametresBase& TBaseXi::ParametresDeClasse(const DescriptionClasse& AClasse) const {
     auto parametres = std::find_if(FParametres.begin(), FParametres.end(),
                                    [&](const auto& AParametres) { return &AParametres->Classe() == &AClasse; });
@@ -50,7 +45,7 @@ const std::vector<TXiClientServeur_*>& TBaseXi::TablesDeGenre(const DescriptionT
     return tables == FTablesParGenre.end() ? aucune : tables->second;
 }
 
-void* TBaseXi::ObjetDeClasse(const char* AMarque) const {
+void* TBaseXi::ObjetDeClasse(CleTable AMarque) const {
     auto objet = FObjets.find(AMarque);
     return objet == FObjets.end() ? nullptr : objet->second;
 }
@@ -128,9 +123,19 @@ void TBaseXi::AjouterTable(const ClasseXi& AClasse) {
     TXiClientServeur_& table = *FTables.emplace_back(AClasse.Creer());
     table.FClasse = &AClasse;
     table.FBase = this;
-    FTablesParClasse[AClasse.Cle] = &table;
-    for (CleTable ancetre : AClasse.Ancetres)
-        FTablesParClasse.emplace(ancetre, &table);
+    PlaceDeLaTable(AClasse.Cle) = &table;
+    for (CleTable ancetre : AClasse.Ancetres) {
+        if (!TableDeClasse(ancetre))
+            PlaceDeLaTable(ancetre) = &table;
+    }
+}
+
+TXiClientServeur_*& TBaseXi::PlaceDeLaTable(CleTable AClasse) {
+    static Cardinal dernierRang = 0;
+    if (!AClasse->Rang)
+        AClasse->Rang = ++dernierRang;
+    FTablesParClasse.resize(dernierRang + 1);
+    return FTablesParClasse[AClasse->Rang];
 }
 
 void TBaseXi::DeclarerTableDuGenre(const DescriptionType& AType, std::size_t AGenre, CleTable AClasse) {

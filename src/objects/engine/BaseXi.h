@@ -28,7 +28,9 @@ public:
     TXiClientServeur_& GetTableFromIndex(Cardinal AIndex) const { return *FTables.at(AIndex); }
     // The table of exactly that class, or also the first of a class that extends it; null when there is none.
     TXiClientServeur_* GetTableFromType(CleTable AClasse) const;
-    TXiClientServeur_* TableDeClasse(CleTable AClasse) const;
+    TXiClientServeur_* TableDeClasse(CleTable AClasse) const {
+        return AClasse && AClasse->Rang < FTablesParClasse.size() ? FTablesParClasse[AClasse->Rang] : nullptr;
+    }
     template <class T>
     T& Xi() const {
         TXiClientServeur_* table = TableDeClasse(Table<T>);
@@ -114,17 +116,18 @@ protected:
 
 private:
     TParametresBase& ParametresDeClasse(const DescriptionClasse& AClasse) const;
-    void* ObjetDeClasse(const char* AMarque) const;
+    void* ObjetDeClasse(CleTable AMarque) const;
+    TXiClientServeur_*& PlaceDeLaTable(CleTable AClasse);
     void DeclarerTableDuGenre(const DescriptionType& AType, std::size_t AGenre, CleTable AClasse);
 
     const Integer FNumeroBase;
     TMulticastEventsManager FEvenements;
     TPublisherBaseXi FPublisher{*this};
-    std::map<const char*, void*> FObjets;
+    std::map<CleTable, void*> FObjets;
     std::vector<std::shared_ptr<void>> FObjetsPossedes;
     std::vector<std::unique_ptr<TParametresBase>> FParametres;
     std::vector<std::unique_ptr<TXiClientServeur_>> FTables;
-    std::unordered_map<CleTable, TXiClientServeur_*> FTablesParClasse;  // also by the classes that one extends
+    std::vector<TXiClientServeur_*> FTablesParClasse;  // also by the classes that one extends
     std::map<const DescriptionType*, std::vector<TXiClientServeur_*>> FTablesParGenre;
     std::map<CleTable, std::unique_ptr<TGestionnaireArticlesInitiaux>> FArticlesInitiaux;
     IBaseTrans* FBaseTrans = nullptr;

@@ -2,12 +2,30 @@
 
 #include "foundation/containers/Dichotomie.h"
 
+namespace {
+
+// In ever wider surroundings of a guess.
+Cardinal ChercherAutour(std::span<const UInt64> ACles, std::size_t AEstime, UInt64 ACle) {
+    for (std::size_t rayon = 8;; rayon *= 8) {
+        std::size_t debut = AEstime - std::min(rayon, AEstime), fin = std::min(AEstime + rayon, ACles.size());
+        if ((debut == 0 || ACles[debut - 1] < ACle) && (fin == ACles.size() || ACles[fin] >= ACle))
+            return Cardinal(Dichotomie(debut, fin, [&](std::size_t i) { return ACles[i] < ACle; }));
+    }
+}
+
+}  // namespace
+
+// A search mostly waits for memory. The keys of a block are often evenly spread: a guess reads few of them.
 TListeRangee::Position TListeRangee::ChercherCle(UInt64 ACle) const {
     std::size_t blocs = Dichotomie(0, FPremieres.size(), [&](std::size_t i) { return FPremieres[i].Cle < ACle; });
     if (!blocs)
         return {};
-    const std::vector<UInt64>& cles = FBlocs[blocs - 1].Cles;
-    return {Cardinal(blocs - 1), Cardinal(Dichotomie(0, cles.size(), [&](std::size_t i) { return cles[i] < ACle; }))};
+    const Bloc& bloc = FBlocs[blocs - 1];
+    UInt64 premiere = FPremieres[blocs - 1].Cle;
+    UInt64 derniere = blocs < FPremieres.size() ? FPremieres[blocs].Cle : std::max(bloc.Cles.back(), ACle);
+    auto estime = std::size_t(Double(ACle - premiere) / Double(derniere - premiere) * (bloc.Taille() - 1));
+    __builtin_prefetch(&bloc.Numeros[estime]);
+    return {Cardinal(blocs - 1), ChercherAutour(bloc.Cles, estime, ACle)};
 }
 
 TListeRangee::Position TListeRangee::ChercherApresCle(Position ADepuis, UInt64 ACle) const {

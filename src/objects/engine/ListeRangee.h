@@ -22,8 +22,7 @@ public:
     // The first position that AEstAvant(entry) holds for no more.
     template <class F>
     Position Chercher(F&& AEstAvant) const;
-    // The first position whose key is that one or above, where the order is that of the keys. It takes no branch that
-    // depends on them, which makes it several times as fast.
+    // The first position whose key is that one or above, where the order is that of the keys. Several times as fast.
     Position ChercherCle(UInt64 ACle) const;
     // The first whose key is above, from a position that isn't behind it and is most often a few entries away.
     Position ChercherApresCle(Position ADepuis, UInt64 ACle) const;

@@ -13,9 +13,12 @@ enum ModeZero : bool { ZeroInterdit, ZeroPermis };
 // A table named where its class isn't known, by an address that is its own. The class is declared at file level first:
 //     struct TXiPays;
 //     … Table<TXiPays> …
-using CleTable = const char*;
+struct TypeMarqueTable {
+    mutable Cardinal Rang = 0;  // where all bases keep that table, from when the first has one
+};
+using CleTable = const TypeMarqueTable*;
 template <class T>
-inline char MarqueTable = 0;
+inline TypeMarqueTable MarqueTable;
 template <class T>
 inline constexpr CleTable Table = &MarqueTable<T>;
 
