@@ -43,9 +43,11 @@ class Exemple(unittest.TestCase):
         self.assertEqual(lignes[:4], ["compte SERVEURWEB PUBLICATION Sciences", "statut 503", "statut 503", "statut 200"])
         self.assertIn(f"Étudiants http://127.0.0.1:{port}/etudiant camille.martin / etudiant", lignes)
 
+        os.mkfifo(self.dossier / "suite")
         os.killpg(processus.pid, signal.SIGINT)
         lire_jusqu_a(processus, "signal")
         processus.terminate()
+        (self.dossier / "suite").write_bytes(b"")
         self.assertEqual(processus.wait(30), 0)
 
     def test_un_dossier_qui_a_ses_reglages_les_garde(self):

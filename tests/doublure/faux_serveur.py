@@ -8,6 +8,7 @@ import signal
 import socket
 import sys
 import threading
+import time
 
 if sys.argv[1] == "-EnregistrerIdentite":
     pathlib.Path(sys.argv[3]).write_text(sys.stdin.read())
@@ -33,7 +34,10 @@ threading.Thread(target=web.serve_forever, daemon=True).start()
 
 signal.sigwait(arrets)
 print("signal", flush=True)
-if signal.sigtimedwait(arrets, 0.3):
+# The test opens this pipe once it has sent its second signal, which is then given the time to be passed on.
+pathlib.Path(os.environ["SYSERVEURHTTP_DOSSIER"], "suite").read_bytes()
+time.sleep(0.3)
+if signal.sigpending() & arrets:
     sys.exit("second signal")
 with socket.create_connection((commutateurs["-CA"], int(commutateurs["-CT"]))) as controleur:
     sys.exit(0 if controleur.recv(1) else "plus de contrôleur")
