@@ -121,18 +121,16 @@ class Saisies(Faculte):
             self.assertRegex(ElementTree.fromstring(document).findtext(chemin, "(absent)"), f"^{motif}$", f"{chemin} dans {document}")
 
     def saisir_tout(self, sorte, ecran):
+        self.a_midi()  # the week must still be the same after the reload
         self.ouvrir()
         personne = self.entrer(ENSEIGNANT, self.personne(sorte, ecran))
         for page, saisir, genre, attendus in SAISIES:
             aller(personne, *page)
             self.verifier(personne, saisir, genre, attendus)
 
-        semaine = personne.tous("h1")
         personne.evaluer("sessionStorage.clear()")
         personne.recharger()
         se_connecter(personne, "marchand", "tr0ub4dor&3")
-        if personne.tous("h1") != semaine:  # Sunday has ended meanwhile
-            personne.actionner("Semaine précédente")
         personne.trouver("td .voeu", "mardi 12h30")
 
     def test_chacune_a_la_souris_sur_un_bureau(self):
