@@ -19,7 +19,9 @@ constexpr int NombreTours = 100;
 constexpr VueChaine Complement = u"000000";
 
 Chaine Empreinte(VueChaine ATexte, VueChaine ACle) {
-    return EmpreinteMD5EnHexa(CalculerMD5(Chaine(ATexte).append(ACle)));
+    Chaine texte;
+    texte.reserve(ATexte.size() + ACle.size());
+    return EmpreinteMD5EnHexa(CalculerMD5(texte.append(ATexte).append(ACle)));
 }
 
 Octets LireHexa(VueChaine ATexte) {

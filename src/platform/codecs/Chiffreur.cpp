@@ -46,17 +46,27 @@ const EVP_CIPHER* RC4() {
     return algorithme;
 }
 
+// Kept from one text to the next: preparing it for an algorithm takes longer than encrypting a short one.
+EVP_CIPHER_CTX* Contexte(const EVP_CIPHER* AAlgorithme) {
+    thread_local std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> contexte(EVP_CIPHER_CTX_new(),
+                                                                                          EVP_CIPHER_CTX_free);
+    Exiger(AAlgorithme && contexte);
+    if (EVP_CIPHER_CTX_get0_cipher(contexte.get()) != AAlgorithme) {
+        Exiger(EVP_CipherInit_ex2(contexte.get(), AAlgorithme, nullptr, nullptr, 0, nullptr));
+        Exiger(EVP_CIPHER_CTX_set_padding(contexte.get(), 0));
+    }
+    return contexte.get();
+}
+
 void Transformer(const EVP_CIPHER* AAlgorithme, const TypeCle128& ACle, const Byte* AVecteur, std::span<Byte> ADonnees,
                  bool AChiffrer) {
     if (ADonnees.empty())
         return;
     ExigerTaille(ADonnees.size() <= std::size_t(std::numeric_limits<int>::max()));
-    std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> contexte(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
-    Exiger(AAlgorithme && contexte);
-    Exiger(EVP_CipherInit_ex2(contexte.get(), AAlgorithme, ACle.data(), AVecteur, AChiffrer, nullptr));
-    Exiger(EVP_CIPHER_CTX_set_padding(contexte.get(), 0));
+    EVP_CIPHER_CTX* contexte = Contexte(AAlgorithme);
+    Exiger(EVP_CipherInit_ex2(contexte, nullptr, ACle.data(), AVecteur, AChiffrer, nullptr));
     int produits = 0;
-    Exiger(EVP_CipherUpdate(contexte.get(), ADonnees.data(), &produits, ADonnees.data(), int(ADonnees.size())));
+    Exiger(EVP_CipherUpdate(contexte, ADonnees.data(), &produits, ADonnees.data(), int(ADonnees.size())));
     ExigerTaille(std::size_t(produits) == ADonnees.size());
 }
 

@@ -164,12 +164,16 @@ constexpr std::size_t TailleBlocAscii = 16;
 
 template <class Source, class Cible>
 bool CopierBlocAscii(const Source* __restrict ASource, Cible* __restrict ACible) {
-    Source bits = 0;
-    for (std::size_t i = 0; i < TailleBlocAscii; ++i) {
-        bits |= ASource[i];
-        ACible[i] = Cible(ASource[i]);
+    constexpr UInt64 horsAscii = sizeof(Source) == 1 ? 0x8080'8080'8080'8080 : 0xFF80'FF80'FF80'FF80;
+    UInt64 bits = 0;
+    for (std::size_t i = 0; i < TailleBlocAscii; i += sizeof bits / sizeof(Source)) {
+        UInt64 mot;
+        std::memcpy(&mot, ASource + i, sizeof mot);
+        bits |= mot;
     }
-    return bits < 0x80;
+    for (std::size_t i = 0; i < TailleBlocAscii; ++i)
+        ACible[i] = Cible(ASource[i]);
+    return !(bits & horsAscii);
 }
 
 // Copies the ASCII at the start, as far as it goes, and answers its length. The target has room for as many as the source.

@@ -276,7 +276,8 @@ TNoeudXml TNoeudXml::Ajouter(int AType, TNoeudXml AAvant, VueChaine AValeur) {
         AAvant ? Interne().insert_child_before(type, AAvant.Interne()) : Interne().append_child(type);
     if (!enfant)
         ErreurAccesNul();
-    enfant.set_value(SansInterdits(AValeur).c_str());
+    if (!AValeur.empty())
+        enfant.set_value(SansInterdits(AValeur).c_str());
     return Envelopper(enfant);
 }
 
