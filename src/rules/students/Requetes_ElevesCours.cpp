@@ -48,9 +48,9 @@ TypeDomaine TRequetesElevesCours::DomaineEleveDansRessourcePourCours(Cardinal AE
     if (!cours || !Xi<TXiEleve>().Existe(AEleve))
         return {};
     TypeDomaine semaines;
-    TypeRelationRessourceEleve cle{.NumeroRessource = ARessource, .NumeroEleve = AEleve};
-    for (const auto* sejour : Xi<TXiRelationRessourceEleve>().ParEleveRessource.ListeArticles(cle))
-        semaines.AjouterDomaine(SemainesSuivies(FBase, *sejour, *cours, Grille()));
+    const auto& sejours = Xi<TXiRelationRessourceEleve>();
+    for (Cardinal numero : sejours.RelationsEleveRessource(AEleve, ARessource))
+        semaines.AjouterDomaine(SemainesSuivies(FBase, *sejours.GetArticle(numero), *cours, Grille()));
     return semaines;
 }
 
@@ -101,7 +101,8 @@ bool TRequetesElevesCours::ChercherEleve(Cardinal ACours, TypeDomaine ADomaine, 
     const auto& eleves = Xi<TXiEleve>();
     const auto& sejours = Xi<TXiRelationRessourceEleve>();
     TypeGrilleTemps grille = Grille();
-    for (Cardinal ressource : TRequetesCours(FBase).ListeRessourcesDuCoursSurDomaine(ACours, ADomaine, AGenres)) {
+    for (Cardinal ressource :
+         TRequetesCours(FBase).RessourcesDesRelationsDuCoursSurDomaine(ACours, ADomaine, AGenres)) {
         for (Cardinal numero : sejours.RelationsDeLaRessource(ressource)) {
             const TypeRelationRessourceEleve& sejour = *sejours.GetArticle(numero);
             bool suit = eleves.Existe(sejour.NumeroEleve) &&

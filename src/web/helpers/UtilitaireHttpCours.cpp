@@ -87,6 +87,13 @@ Cardinal ProfesseurConnecte(const TParametresHttpConsultation& AConsultation) {
     return AConsultation.GenreUtilisateur == RessourceInternetEnseignants ? AConsultation.NumeroUtilisateur : 0;
 }
 
+Chaine UneFois(TypeVueCours::TypeTextes& AConnus, Cardinal ANumero, auto AComposer) {
+    auto connu = AConnus.find(ANumero);
+    if (connu == AConnus.end())
+        connu = AConnus.emplace(ANumero, AComposer()).first;
+    return connu->second;
+}
+
 }  // namespace
 
 TUtilitaireHttpCours::TUtilitaireHttpCours(TGestionnaireUtilitairesHttp& AUtilitaires)
@@ -318,14 +325,18 @@ Chaine TUtilitaireHttpCours::LibelleMatiere(const TypeVueCours& AVue, TypeCoursA
     if (!ACours.Annule && !AVue.EstFiche() && (estEleve || GenresDePublic.Contient(genre)))
         matiere = TRelationRessourceMatiere::NumeroMatiereOuMatierePerso(estEleve, AVue.Consultation.NumeroRecherche,
                                                                          ACours.Numero, AVue.Domaine);
+    return UneFois(AVue.Matieres, matiere, [&] { return TexteMatiere(AVue, matiere); });
+}
 
-    TypeLibelleAffichage libelle = FSerialiser.LibelleMatiereAffichage(matiere, genre, AVue.Reglages, AVue.Affichage);
-    Chaine infos = Chaine(u"#P#").append(Booleen(FMatieres.EstMatierePubliee(matiere)));
+Chaine TUtilitaireHttpCours::TexteMatiere(const TypeVueCours& AVue, Cardinal AMatiere) const {
+    TypeLibelleAffichage libelle =
+        FSerialiser.LibelleMatiereAffichage(AMatiere, AVue.Consultation.GenreRecherche, AVue.Reglages, AVue.Affichage);
+    Chaine infos = Chaine(u"#P#").append(Booleen(FMatieres.EstMatierePubliee(AMatiere)));
     if (AVue.GenreCouleur != ACP_Matiere && libelle.Couleur > 0)
         infos += MarqueCouleur(libelle.Couleur);
-    if (AVue.EstFiche() && !AVue.Reglages.EstMatiereVisible(matiere))
+    if (AVue.EstFiche() && !AVue.Reglages.EstMatiereVisible(AMatiere))
         infos += u"#Vi#";
-    return FXmlDonnee.Matiere.ArticleToString(matiere, libelle.Nom, SansGenre, SansPosition, infos);
+    return FXmlDonnee.Matiere.ArticleToString(AMatiere, libelle.Nom, SansGenre, SansPosition, infos);
 }
 
 Chaine TUtilitaireHttpCours::LibelleRessources(const TypeVueCours& AVue, const TypeCoursDecrit& ACours,
@@ -370,9 +381,16 @@ bool TUtilitaireHttpCours::EstMontree(const TypeVueCours& AVue, Cardinal ARessou
 }
 
 Chaine TUtilitaireHttpCours::LibelleRessource(const TypeVueCours& AVue, Cardinal ARessource, Cardinal ARelation) const {
+    bool consultable = EstConsultable(AVue, ARessource);
+    auto composer = [&] { return TexteRessource(AVue, ARessource, ARelation, consultable); };
+    return AVue.EstFiche() ? composer() : UneFois(AVue.Ressources[consultable], ARessource, composer);
+}
+
+Chaine TUtilitaireHttpCours::TexteRessource(const TypeVueCours& AVue, Cardinal ARessource, Cardinal ARelation,
+                                            bool AConsultable) const {
     TypeLibelleAffichage libelle = FSerialiser.LibelleRessourceAffichage(ARessource, AVue.Consultation.GenreRecherche,
                                                                          AVue.Reglages, AVue.Affichage);
-    Chaine infos = Chaine(u"#P#").append(Booleen(EstConsultable(AVue, ARessource)));
+    Chaine infos = Chaine(u"#P#").append(Booleen(AConsultable));
     if (AVue.GenreCouleur != ACP_Classe && libelle.Couleur > 0)
         infos += MarqueCouleur(libelle.Couleur);
     if (AVue.GenreCouleur != ACP_Classe && libelle.Couleur2 > 0)
@@ -452,12 +470,16 @@ Chaine TUtilitaireHttpCours::LibelleNumeroSeance(const TypeVueCours& AVue, TypeC
 
 Chaine TUtilitaireHttpCours::LibelleTypologie(const TypeVueCours& AVue, TypeCoursAffiche ACours) const {
     Cardinal typologie = Lire(ACours).Typologie;
-    Chaine nom = SansSeparateurs(TRequetesVisuTypologieCours(FBaseXi).LibelleTypologie(typologie, true));
+    return UneFois(AVue.Typologies, typologie, [&] { return TexteTypologie(AVue, typologie); });
+}
+
+Chaine TUtilitaireHttpCours::TexteTypologie(const TypeVueCours& AVue, Cardinal ATypologie) const {
+    Chaine nom = SansSeparateurs(TRequetesVisuTypologieCours(FBaseXi).LibelleTypologie(ATypologie, true));
     if (nom.empty())
         return {};
     Chaine infos =
-        AVue.GenreCouleur == ACP_Typologie ? Chaine() : MarqueCouleur(FTypologies.GetArticleOuVide(typologie).Couleur);
-    return FXmlDonnee.TypologieCours.ArticleToString(typologie, nom, SansGenre, SansPosition, infos);
+        AVue.GenreCouleur == ACP_Typologie ? Chaine() : MarqueCouleur(FTypologies.GetArticleOuVide(ATypologie).Couleur);
+    return FXmlDonnee.TypologieCours.ArticleToString(ATypologie, nom, SansGenre, SansPosition, infos);
 }
 
 Chaine TUtilitaireHttpCours::LibelleDates(TypeCoursAffiche ACours, TypeDomaine APeriode) const {

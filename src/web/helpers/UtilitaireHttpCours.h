@@ -2,6 +2,8 @@
 // One course, or one cancellation, as the web client reads it: its node, and the pieces of which a label is made. A piece
 // names articles by their texts, whose informations are marks such as "#P#true" (it can be consulted) or "#C##FF0000".
 // What doesn't exist gives an empty piece and no node.
+#include <map>
+
 #include "objects/values/web/Type_HttpContenuCours.h"
 #include "objects/values/web/Type_PublicationSurInternet.h"
 #include "web/functions/ConteneurHttp.h"
@@ -31,13 +33,19 @@ struct TypeCoursDecrit : TypeCoursAffiche {
 struct TypeVueCours {
     const TParametresHttpConsultation& Consultation;
     const TParametresUtilisateurHttp& Reglages;
-    GenreTypeAffichageInternet Affichage;
+    const GenreTypeAffichageInternet Affichage;
     TypeDomaine Domaine;
     TypeDomaine PeriodeConsultation;  // of the searched resource
-    TypeGenreAffichageCouleurCours GenreCouleur;
+    const TypeGenreAffichageCouleurCours GenreCouleur;
     // The public that is the searched one's own, where the others are shown apart: a student's groups, classes and parts;
     // or a class and its parts.
     TypeEnsembleCardinal PublicPropre;
+
+    // The texts of the articles that the answer has named so far. None depends on the weeks.
+    using TypeTextes = std::map<Cardinal, Chaine>;
+    mutable TypeTextes Matieres = {};
+    mutable TypeTextes Typologies = {};
+    mutable TypeTextes Ressources[2] = {};  // those that can't be consulted, and those that can
 
     bool EstFiche() const { return Affichage == AffichageInternetFiche; }
 };
@@ -119,9 +127,12 @@ private:
     bool EstProtege(const TParametresHttpConsultation& AConsultation, Cardinal ACours) const;
     Chaine TexteDemandes(const TypeVueCours& AVue, Cardinal ACours, Cardinal ASalle) const;
 
+    Chaine TexteMatiere(const TypeVueCours& AVue, Cardinal AMatiere) const;
+    Chaine TexteTypologie(const TypeVueCours& AVue, Cardinal ATypologie) const;
     bool EstMontree(const TypeVueCours& AVue, Cardinal ARessource, TypeGenreRessource AGenre,
                     TypePublicVoulu APublic) const;
     Chaine LibelleRessource(const TypeVueCours& AVue, Cardinal ARessource, Cardinal ARelation) const;
+    Chaine TexteRessource(const TypeVueCours& AVue, Cardinal ARessource, Cardinal ARelation, bool AConsultable) const;
     bool EstConsultable(const TypeVueCours& AVue, Cardinal ARessource) const;
     Chaine MarquesDeFiche(const TypeVueCours& AVue, Cardinal ARessource, Cardinal ARelation) const;
     Chaine TexteContenu(Cardinal AProgramme, Cardinal AContenu, bool AAvecDocuments) const;
