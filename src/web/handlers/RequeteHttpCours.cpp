@@ -162,7 +162,8 @@ private:
         return seances;
     }
 
-    void AjouterSeance(TypeVueCours AVue, TNoeudXml AListe, TypeSeance ASeance, const TypeColonnes& AColonnes,
+    // Sets the view's weeks itself.
+    void AjouterSeance(TypeVueCours& AVue, TNoeudXml AListe, TypeSeance ASeance, const TypeColonnes& AColonnes,
                        TypeDomaine ADemande) const {
         AVue.Domaine = {ASeance.Semaine};
         const TypeCoursDecrit cours = FLibelles.Decrire({ASeance.Cours});
