@@ -1,0 +1,7 @@
+#include "interfaces/staff/ServiceSy_StatutProfesseur.h"
+
+#include "transport/services/DescriptionService.h"
+
+struct TXiStatutProfesseur;
+
+DECRIRE_SERVICE(IServiceStatutProfesseur)
