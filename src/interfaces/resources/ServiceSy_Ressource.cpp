@@ -4,17 +4,6 @@
 #include "transport/services/DescriptionService.h"
 #include "transport/services/ProxyServiceInvocable.h"
 
-struct TXiCalendrier;
-struct TXiCopieGroupeUtilisateur;
-struct TXiCopieUtilisateur;
-struct TXiLibelleClasse;
-struct TXiLiensPartie;
-struct TXiMatiere;
-struct TXiPartition;
-struct TXiProtectionRessource;
-struct TXiRelationRessourceMatiere;
-struct TXiRelationRessources;
-
 DECRIRE_SERVICE(IServiceRessource)
 
 bool SupprimerRessourcesTableau(std::span<const Cardinal> ANumeros, TypeEnsembleCardinal* AEchecs) {

@@ -6,6 +6,18 @@
 #include "objects/values/resources/Type_GenreDisponibilite.h"
 #include "transport/services/DeclarationService.h"
 
+// The tables that the marks name, for the descriptions of the services that extend this one.
+struct TXiCalendrier;
+struct TXiCopieGroupeUtilisateur;
+struct TXiCopieUtilisateur;
+struct TXiLibelleClasse;
+struct TXiLiensPartie;
+struct TXiMatiere;
+struct TXiPartition;
+struct TXiProtectionRessource;
+struct TXiRelationRessourceMatiere;
+struct TXiRelationRessources;
+
 // Done; partly done; refused, since it is protected against the user; refused for another reason.
 ENUMERATION(TypeResultatModificationDisponibilite, RMI_OK, RMI_Partielle, RMI_Protege, RMI_Erreur)
 

@@ -1,21 +1,33 @@
 #pragma once
-// What the file of an entity service includes. Such a file has no header, and says only what is the service's own:
+// What the file of an entity service includes. Such a file has no header unless others extend its class, and says only what
+// is the service's own:
 //
-//     struct TServiceLieu : ServiceSy<IServiceLieu, TXiLieu> {
+//     struct TServiceProfesseur : ServiceSy<IServiceProfesseur, TXiRessource, TServiceRessource> {
 //         using ServiceSy::ServiceSy;
 //
-//         void ModifierNom(Cardinal ANumero, const Chaine& ANom) override {
+//         void AvantModification(Cardinal ANumero) {  // what CHAMP asks first
+//             ExigerDroit(DroitModifierProf());
 //             VerifierArticleModifiable(Xi(), ANumero);
-//             ModifierChamp(ANumero, &TypeLieu::Nom, ANom);
+//         }
+//         CHAMP(ModifierEmail, Email)
+//         CHAMP(ModifierVille, Adresse.Ville, TXiLieu)             // an article of that table, or 0
+//         TABLEAU(ModifierCiviliteDuTableau, ModifierCivilite)     // the same for each article of an array
+//         TABLEAU_SUPPRESSION(SupprimerTableau, Supprimer)
+//
+//         void ModifierCivilite(Cardinal ANumero, Cardinal ACivilite) override {  // differs, so it is written out
+//             AvantModification(ANumero);
+//             if (Xi().GetArticleOuErreur(ANumero).NumeroCivilite != ACivilite)
+//                 ModifierChamps(ANumero, [&](TypeRessource& A) { A.NumeroCivilite = ACivilite; });
 //         }
 //     };
-//     CLASSE_SERVICE(TServiceLieu)
+//     CLASSE_SERVICE(TServiceProfesseur)
 //
-// Rights, checks and "nothing when it is equal" differ from one method to the next: each is a line of the method, and no
-// helper here hides one. Many services check no right, so their list is never registered with a peer.
+// A right that AvantModification asks is also asked for each article of an array. Many services check no right, so their
+// list is never registered with a peer.
 #include "interfaces/results/ResultatBase.h"
 #include "objects/tables/BaseXiSy.h"
 #include "services/engine/ServicesBaseTransactionnel.h"
+#include "users/rights/I_InterventionsBaseUtilisateurs.h"
 
 class TNetBase;
 
@@ -28,6 +40,15 @@ protected:
     TBaseXiSy& Base() const { return static_cast<TBaseXiSy&>(BaseXi()); }
     TNetBase& NetBase() const { return FNetBase; }
 
+    // Raises a TResultatBaseDroitsInsuffisants: ExigerDroit(DroitCreerProf()).
+    static void ExigerDroit(bool ADroit) {
+        if (!ADroit)
+            Refuser<TResultatBaseDroitsInsuffisants>();
+    }
+
+    // For a service that declares none.
+    void AvantModification(Cardinal /*ANumero*/) {}
+
     // These store what has been put into the window of a table's current article. A failure is logged and raises nothing;
     // after that of a creation no course is current.
     void EnregistrerCreationCoursCourant();
@@ -39,13 +60,14 @@ private:
     TNetBase& FNetBase;
 };
 
-// The service of interface I, whose own table is X.
-template <class I, class X>
-class ServiceSy : public Implemente<TServiceSy, I> {
+// The service of interface I, whose own table is X. One that extends another names it as its parent.
+template <class I, class X, class Parent = TServiceSy>
+class ServiceSy : public Implemente<Parent, I> {
 public:
-    using Implemente<TServiceSy, I>::Implemente;
+    using Implemente<Parent, I>::Implemente;
 
 protected:
+    using Interface = I;
     using Record = std::remove_cvref_t<decltype(std::declval<X>().GetArticleOuVide(0))>;
 
     void RecenserService() override { this->Recenser(I::Declaration, ClientSy); }
@@ -59,20 +81,73 @@ protected:
         return article;
     }
 
-    template <class T>
-    void ModifierChamp(Cardinal ANumero, T Record::*AChamp, const std::type_identity_t<T>& AValeur) {
+    template <class F>
+    void ModifierChamps(Cardinal ANumero, F AChanger) {
         Record article = Xi().GetArticleOuErreur(ANumero);
-        article.*AChamp = AValeur;
+        AChanger(article);
         Xi().Modifier(ANumero, article);
     }
 
-    // On the service's own table. The action answers nothing, or a result.
+    // Without a table, on the service's own.
+    using Parent::SurTableau;
+    using Parent::SurTableauEnTransaction;
     template <class F>
     Ref<IResultat> SurTableau(TServiceSy::OperationTableau AOperation, std::span<const Cardinal> ANumeros,
-                              TypeOptionOperationTableau AOption, F AAction) {
-        return TServiceSy::SurTableau(Xi(), AOperation, ANumeros, AOption, this->AvecResultat(AAction));
+                              TypeOptionOperationTableau AOption, F AAction,
+                              TServiceSy::ErreursDeTableau AErreurs = TServiceSy::ToutesLesErreurs) {
+        return SurTableau(Xi(), AOperation, ANumeros, AOption, AAction, AErreurs);
+    }
+    template <class F>
+    Ref<IResultat> SurTableauEnTransaction(TServiceSy::OperationTableau AOperation, std::span<const Cardinal> ANumeros,
+                                           TypeOptionOperationTableau AOption, F AAction,
+                                           TServiceSy::ErreursDeTableau AErreurs = TServiceSy::ToutesLesErreurs) {
+        return SurTableauEnTransaction(Xi(), AOperation, ANumeros, AOption, AAction, AErreurs);
+    }
+
+    template <class T>
+    void VerifierArticleOuZero(Cardinal ANumero) const {
+        if (ANumero)
+            this->Base().template Xi<T>().VerifierExistence(ANumero);
     }
 };
+
+// A method (Cardinal ANumero, T AValeur) that puts its value into one field, which may lie in a part of the record: after
+// AvantModification, and once the table named last, if any, has such an article. It answers nothing, or an empty result.
+#define CHAMP(Methode, Champ, ...)                                                                                    \
+    ResultatDe<&Interface::Methode> Methode(Cardinal ANumero, ParametreDe<&Interface::Methode, 1> AValeur) override { \
+        AvantModification(ANumero);                                                                                   \
+        __VA_OPT__(VerifierArticleOuZero<__VA_ARGS__>(AValeur);)                                                      \
+        ModifierChamps(ANumero, [&](Record& AArticle) { AArticle.Champ = AValeur; });                                 \
+        return ResultatDe<&Interface::Methode>();                                                                     \
+    }
+
+// A method (ANumeros, T AValeur, AOption) that calls another, (Cardinal ANumero, T AValeur), for each article. The last
+// argument may be RefusSeuls.
+#define TABLEAU(Methode, PourUn, ...)                                                                       \
+    Ref<IResultat> Methode(std::span<const Cardinal> ANumeros, ParametreDe<&Interface::Methode, 1> AValeur, \
+                           TypeOptionOperationTableau AOption) override {                                   \
+        auto pourUn = [&](Cardinal ANumero) { return PourUn(ANumero, AValeur); };                           \
+        return SurTableau(Modification, ANumeros, AOption, pourUn __VA_OPT__(, ) __VA_ARGS__);              \
+    }
+
+// The same without a value, for deletions.
+#define TABLEAU_SUPPRESSION(Methode, PourUn, ...)                                                             \
+    Ref<IResultat> Methode(std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption) override { \
+        auto pourUn = [&](Cardinal ANumero) { return PourUn(ANumero); };                                      \
+        return SurTableau(Suppression, ANumeros, AOption, pourUn __VA_OPT__(, ) __VA_ARGS__);                 \
+    }
+
+template <class M>
+struct SignatureDe;
+template <class I, class R, class... P>
+struct SignatureDe<R (I::*)(P...)> {
+    using Resultat = R;
+    using Parametres = std::tuple<P...>;
+};
+template <auto Methode>
+using ResultatDe = typename SignatureDe<decltype(Methode)>::Resultat;
+template <auto Methode, std::size_t Rang>
+using ParametreDe = std::tuple_element_t<Rang, typename SignatureDe<decltype(Methode)>::Parametres>;
 
 // What the ordered list of the local services names.
 using ClasseService = void (*)(TListeProxiesServicesInvocables& AListe, TBaseXiSy& ABaseXiSy, TNetBase& ANetBase);

@@ -12,31 +12,8 @@ namespace {
 
 }  // namespace
 
-Ref<IResultat> TServicesBaseTransactionnel::ExecuterEnTransaction(const std::function<Ref<IResultat>()>& AAction) {
-    Ref<ITransactionBase> transaction = DebuterTransaction();
-    Ref<IResultat> resultat;
-    try {
-        resultat = AAction();
-    } catch (...) {
-        transaction->Annuler();
-        throw;
-    }
-    TerminerTransaction(transaction, resultat);
-    return resultat;
-}
-
 Ref<ITransactionBase> TServicesBaseTransactionnel::DebuterTransaction(bool ASimulation) {
     return BaseXi().DebuterTransaction(ASimulation);
-}
-
-void TServicesBaseTransactionnel::TerminerTransaction(const Ref<ITransactionBase>& ATransaction,
-                                                      const Ref<IResultat>& AResultat) {
-    if (!ATransaction)
-        return;
-    if (AResultat && AResultat->EstEchec())
-        ATransaction->Annuler();
-    else
-        ATransaction->Valider();
 }
 
 void TServicesBaseTransactionnel::VerifierArticleModifiable(const TXiClientServeur_& ATable, Cardinal ANumero) {
@@ -51,10 +28,11 @@ void TServicesBaseTransactionnel::VerifierArticleSupprimable(const TXiClientServ
         RefuserArticleParDefaut(ATable);
 }
 
-Ref<IResultat> TServicesBaseTransactionnel::SurTableau(const TXiClientServeur_& ATable, OperationTableau AOperation,
-                                                       std::span<const Cardinal> ANumeros,
-                                                       TypeOptionOperationTableau AOption,
-                                                       const ActionArticle& AAction) {
+Ref<IResultat> TServicesBaseTransactionnel::ParcourirTableau(const TXiClientServeur_& ATable,
+                                                             OperationTableau AOperation,
+                                                             std::span<const Cardinal> ANumeros,
+                                                             TypeOptionOperationTableau AOption,
+                                                             const ActionArticle& AAction, ErreursDeTableau AErreurs) {
     Ref<IEditionResultatOperationTableau> bilan = AOperation(false);
     bilan->SetTableArticles(ATable);
     for (Cardinal numero : ANumeros) {
@@ -62,19 +40,12 @@ Ref<IResultat> TServicesBaseTransactionnel::SurTableau(const TXiClientServeur_& 
         try {
             resultat = AAction(numero);
         } catch (const Exception& erreur) {
+            if (AErreurs == RefusSeuls && !dynamic_cast<const EResultat*>(&erreur))
+                throw;
             bilan->AjouterException(erreur, numero, AOption);
             continue;
         }
         bilan->AjouterResultatElement(resultat, numero, AOption);
     }
     return bilan->GetResultatFinal(AOption);
-}
-
-Ref<IResultat> TServicesBaseTransactionnel::SurTableauEnTransaction(const TXiClientServeur_& ATable,
-                                                                    OperationTableau AOperation,
-                                                                    std::span<const Cardinal> ANumeros,
-                                                                    TypeOptionOperationTableau AOption,
-                                                                    const ActionArticle& AAction) {
-    auto tous = [&] { return SurTableau(ATable, AOperation, ANumeros, AOption, AAction); };
-    return AOption == OOT_AnnulerSiErreur ? EnTransaction(tous) : tous();
 }

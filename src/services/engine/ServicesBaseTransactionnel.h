@@ -1,7 +1,7 @@
 #pragma once
 // A service that changes its base: transactions, the checks before a change, and operations on arrays of articles.
 #include "interfaces/results/ResultatOperationTableau.h"
-#include "objects/engine/I_TransactionBase.h"
+#include "objects/engine/Transactions.h"
 #include "services/engine/ServicesBase.h"
 
 class TXiClientServeur_;
@@ -14,14 +14,13 @@ protected:
     // Runs an action that answers nothing or a result. An exception or a failure leaves nothing of its changes.
     template <class F>
     auto EnTransaction(F AAction) {
-        if constexpr (std::is_void_v<decltype(AAction())>)
-            ExecuterEnTransaction(AvecResultat(AAction));
-        else
-            return ExecuterEnTransaction(AAction);
+        return ::EnTransaction(BaseXi(), AAction);
     }
     // The same in two steps. Ending none does nothing.
     Ref<ITransactionBase> DebuterTransaction(bool ASimulation = false);
-    static void TerminerTransaction(const Ref<ITransactionBase>& ATransaction, const Ref<IResultat>& AResultat);
+    static void TerminerTransaction(const Ref<ITransactionBase>& ATransaction, const Ref<IResultat>& AResultat) {
+        ::TerminerTransaction(ATransaction, AResultat);
+    }
 
     // Both raise EExceptionArticleInexistant, or a TResultatBaseArticleParDefaut when the table says no.
     static void VerifierArticleModifiable(const TXiClientServeur_& ATable, Cardinal ANumero);
@@ -33,30 +32,29 @@ protected:
     static constexpr OperationTableau Modification = CreerResultatModificationTableau;
     static constexpr OperationTableau Suppression = CreerResultatSuppressionTableau;
 
-    // Runs an action on each article, and gathers what it answers or raises as the option says. What it has done before a
-    // failure stays, unless the whole runs in a transaction.
-    using ActionArticle = std::function<Ref<IResultat>(Cardinal ANumero)>;
+    // What an operation on an array gathers: any exception, or refusals alone, when all others end it.
+    enum ErreursDeTableau { ToutesLesErreurs, RefusSeuls };
+
+    // Runs an action, which answers nothing or a result, on each article, and gathers what it answers or raises as the
+    // option says. What it has done before a failure stays, unless the whole runs in a transaction.
+    template <class F>
     static Ref<IResultat> SurTableau(const TXiClientServeur_& ATable, OperationTableau AOperation,
-                                     std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption,
-                                     const ActionArticle& AAction);
+                                     std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption, F AAction,
+                                     ErreursDeTableau AErreurs = ToutesLesErreurs) {
+        return ParcourirTableau(ATable, AOperation, ANumeros, AOption, AvecResultat(AAction), AErreurs);
+    }
     // In one transaction when the first failure is to cancel all.
+    template <class F>
     Ref<IResultat> SurTableauEnTransaction(const TXiClientServeur_& ATable, OperationTableau AOperation,
                                            std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption,
-                                           const ActionArticle& AAction);
-
-    // An action that answers nothing, as one that answers an empty result.
-    template <class F>
-    static auto AvecResultat(F& AAction) {
-        return [&AAction](auto... AArguments) -> Ref<IResultat> {
-            if constexpr (std::is_void_v<decltype(AAction(AArguments...))>) {
-                AAction(AArguments...);
-                return nullptr;
-            } else {
-                return AAction(AArguments...);
-            }
-        };
+                                           F AAction, ErreursDeTableau AErreurs = ToutesLesErreurs) {
+        auto tous = [&] { return SurTableau(ATable, AOperation, ANumeros, AOption, AAction, AErreurs); };
+        return AOption == OOT_AnnulerSiErreur ? EnTransaction(tous) : tous();
     }
 
 private:
-    Ref<IResultat> ExecuterEnTransaction(const std::function<Ref<IResultat>()>& AAction);
+    using ActionArticle = std::function<Ref<IResultat>(Cardinal ANumero)>;
+    static Ref<IResultat> ParcourirTableau(const TXiClientServeur_& ATable, OperationTableau AOperation,
+                                           std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption,
+                                           const ActionArticle& AAction, ErreursDeTableau AErreurs);
 };

@@ -11,10 +11,8 @@ struct TServiceCivilite : ServiceSy<IServiceCivilite, TXiCivilite> {
         ANumeroCree = Xi().Creer(civilite);
     }
 
-    void ModifierNom(Cardinal ANumero, const Chaine& ANom) override {
-        VerifierArticleModifiable(Xi(), ANumero);
-        ModifierChamp(ANumero, &TypeCivilite::Nom, ANom);
-    }
+    void AvantModification(Cardinal ANumero) { VerifierArticleModifiable(Xi(), ANumero); }
+    CHAMP(ModifierNom, Nom)
 
     void Supprimer(Cardinal ANumero) override {
         EnTransaction([&] {
@@ -23,8 +21,6 @@ struct TServiceCivilite : ServiceSy<IServiceCivilite, TXiCivilite> {
         });
     }
 
-    Ref<IResultat> SupprimerTableau(std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption) override {
-        return SurTableau(Suppression, ANumeros, AOption, [&](Cardinal ANumero) { Supprimer(ANumero); });
-    }
+    TABLEAU_SUPPRESSION(SupprimerTableau, Supprimer)
 };
 CLASSE_SERVICE(TServiceCivilite)

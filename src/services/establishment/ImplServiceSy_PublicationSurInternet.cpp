@@ -32,16 +32,16 @@ struct TServicePublicationSurInternet : ServiceSy<IServicePublicationSurInternet
 
     void ModifierIndice(Cardinal ANumero, Cardinal AIndice) override {
         if (Xi().GetArticleOuErreur(ANumero).Indice != AIndice)
-            ModifierChamp(ANumero, &TypePublicationSurInternet::Indice, AIndice);
+            ModifierChamps(ANumero, [&](TypePublicationSurInternet& A) { A.Indice = AIndice; });
     }
 
     void ModifierPublie(Cardinal ANumero, Boolean APublie, Boolean AModifie) override {
-        TypePublicationSurInternet noeud = Xi().GetArticleOuErreur(ANumero);
-        if (noeud.Publie == APublie)
+        if (Xi().GetArticleOuErreur(ANumero).Publie == APublie)
             return;
-        noeud.Publie = APublie;
-        noeud.Modifie = AModifie;
-        Xi().Modifier(ANumero, noeud);
+        ModifierChamps(ANumero, [&](TypePublicationSurInternet& A) {
+            A.Publie = APublie;
+            A.Modifie = AModifie;
+        });
     }
 
     void Supprimer(Cardinal ANumero) override {

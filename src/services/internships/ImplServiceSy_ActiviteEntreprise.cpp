@@ -11,10 +11,8 @@ struct TServiceActiviteEntreprise : ServiceSy<IServiceActiviteEntreprise, TXiAct
         ANumeroCree = Xi().Creer(activite);
     }
 
-    void Modifier(Cardinal ANumero, const Chaine& ANom) override {
-        VerifierArticleModifiable(Xi(), ANumero);
-        ModifierChamp(ANumero, &TypeActiviteEntreprise::Nom, ANom);
-    }
+    void AvantModification(Cardinal ANumero) { VerifierArticleModifiable(Xi(), ANumero); }
+    CHAMP(Modifier, Nom)
 
     void Supprimer(Cardinal ANumero) override {
         EnTransaction([&] {

@@ -22,8 +22,6 @@ struct TServiceAppel : ServiceSy<IServiceAppel, TXiAppel> {
         Xi().Supprimer(ANumero);
     }
 
-    Ref<IResultat> SupprimerTableau(std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption) override {
-        return SurTableau(Suppression, ANumeros, AOption, [&](Cardinal ANumero) { Supprimer(ANumero); });
-    }
+    TABLEAU_SUPPRESSION(SupprimerTableau, Supprimer)
 };
 CLASSE_SERVICE(TServiceAppel)
