@@ -1,0 +1,7 @@
+#include "interfaces/establishment/ServiceSy_JourFerie.h"
+
+#include "transport/services/DescriptionService.h"
+
+struct TXiJourFerie;
+
+DECRIRE_SERVICE(IServiceJourFerie)

@@ -1,0 +1,7 @@
+#include "interfaces/establishment/ServiceSy_Pays.h"
+
+#include "transport/services/DescriptionService.h"
+
+struct TXiPays;
+
+DECRIRE_SERVICE(IServicePays)
