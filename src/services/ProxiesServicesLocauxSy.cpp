@@ -5,11 +5,18 @@
 // A service can be found once it has been made, and some stand back for an earlier one, so the order is fixed: parameter
 // blocks, what all products share, entities by the names of their classes, and last the users' files.
 #define SERVICES_LOCAUX(M)            \
+    M(TServiceLettreEnvoyee)          \
+    M(TServiceMailType)               \
     M(TServiceRapportDImport)         \
+    M(TServiceSMSEnvoye)              \
+    M(TServiceEntete)                 \
     M(TServiceSourceImportAuto)       \
     M(TServiceActiviteEntreprise)     \
     M(TServiceAppel)                  \
     M(TServiceCivilite)               \
+    M(TServiceDocumentDeStage)        \
+    M(TServiceDocumentJoint)          \
+    M(TServicePhoto)                  \
     M(TServicePublicationSurInternet) \
     M(TServiceFichierParametreUtilisateur)
 

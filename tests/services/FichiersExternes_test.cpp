@@ -1,14 +1,9 @@
 // The services that write, rename and delete files whose names come from the network.
-#include <numeric>
-#include <set>
-
-#include "Dossier.h"
 #include "foundation/objects/DictionnaireExtensions.h"
 #include "interfaces/documents/ServiceCP_FichierParametreUtilisateur.h"
 #include "interfaces/documents/ServiceCP_RapportDImport.h"
-#include "objects/tables/documents/TableCP_FichierExterne.h"
 #include "objects/tables/documents/TableCP_RapportDImport.h"
-#include "platform/text/Texte.h"
+#include "services/FichiersDEssai.h"
 #include "services/ProxiesServicesLocauxSy.h"
 #include "services/documents/ImplServiceCP_FichierExterne.h"
 #include "transport/services/CopieDEssai.h"
@@ -16,48 +11,6 @@
 namespace {
 
 namespace fs = std::filesystem;
-
-constexpr Cardinal Photos = 1, Rapports = 8, SansDossier = 5;
-
-struct TConfigurationDEssai
-    : Implemente<TObjetInterfacable, IConfigurationFichierExterne, IInstanciateurConfigurationFichierExterne> {
-    TConfigurationDEssai() {
-        Ajouter({Photos, u"\\www", u"Photos", {OGFEX_ASynchroniser, OGFEX_SuppressionFichiersObsoletes}});
-        Ajouter({Rapports, u"\\base", u"Rapports", {OGFEX_SuppressionFichiersObsoletes}});
-    }
-    void Ajouter(const TInfosGenreFichierExterne& AInfos) {
-        Genres.SetValeur(AInfos.Genre, std::make_unique<TInfosGenreFichierExterne>(AInfos));
-    }
-
-    Ref<IConfigurationFichierExterne> CreerConfiguration() override { return this; }
-    const TInfosGenreFichierExterne* GetInfosGenre(Cardinal AGenre) const override {
-        return Genres.GetValeur(AGenre).get();
-    }
-    const TGenresFichierExterne& GetGenres() const override { return Genres; }
-    void Initialiser(const Chaine&) override {}
-    Chaine GetRepertoireTransaction() const override { return u"\\base"; }
-
-    TGenresFichierExterne Genres;
-};
-
-Ref<TFluxSerialisable> Flux(std::string_view AContenu) {
-    Ref<TFluxSerialisable> flux = Creer<TFluxSerialisable>();
-    flux->EcrireTout(AContenu.data(), AContenu.size());
-    return flux;
-}
-
-// "path=content " for each file, "path/ " for each empty folder.
-std::string Disque() {
-    std::set<std::string> entrees;
-    for (const fs::directory_entry& entree : fs::recursive_directory_iterator(DossierProgramme())) {
-        std::string chemin = entree.path().string().substr(DossierProgramme().size());
-        if (entree.is_regular_file())
-            entrees.insert(chemin + '=' + std::string(TexteDe(*LireFichier(DeUtf8(chemin)))) + ' ');
-        else if (fs::is_empty(entree))
-            entrees.insert(chemin + "/ ");
-    }
-    return std::accumulate(entrees.begin(), entrees.end(), std::string());
-}
 
 int CompteRendu(const std::function<void()>& AAction) {
     try {
@@ -134,6 +87,19 @@ TEST_F(FichiersExternes, UnCheminHorsDuDossierDeSonGenreNeToucheRien) {
         EXPECT_EQ(Table.NbArticles(), 1u);
         EXPECT_EQ(Table.GetArticle(bon)->CheminRelatif, u"a");
     }
+}
+
+// To the table they are new; on the disk they name the file of another article.
+TEST_F(FichiersExternes, UnAutreCheminVersLeMemeFichierEstRefuse) {
+    Copie.NetBase->SetControleApresModification(true);
+    CreerPhoto(u"b.doc", "b");
+    Cardinal autre = CreerPhoto(u"autre", "a");
+    for (const Char* chemin : {u"a\\..\\b.doc", u".\\b.doc", u"\\b.doc", u"b.doc\\"}) {
+        EXPECT_THROW(CreerPhoto(chemin, "x"), EResultat);
+        EXPECT_THROW(Service->ModifierNomFichier(autre, chemin), EResultat);
+    }
+    EXPECT_EQ(Disque(), "www/Photos/autre=a www/Photos/b.doc=b ");
+    EXPECT_EQ(Table.NbArticles(), 2u);
 }
 
 TEST_F(FichiersExternes, LArticleEtSonFichierChangentEnsembleOuPasDuTout) {

@@ -12,11 +12,18 @@
 #include "transport/services/ProxyServiceLocal.h"
 
 TEXTE_TRADUISIBLE(ImplServiceCP_FichierExterne, CheminRefuse, u"\"%s\" n'est pas dans le répertoire du genre %d");
+TEXTE_TRADUISIBLE(ImplServiceCP_FichierExterne, CheminDetourne, u"\"%s\" ne nomme pas son fichier directement");
 
 namespace {
 
 Chaine Checksum(const TFluxSerialisable& AStream) {
     return EmpreinteMD5EnHexa(CalculerMD5(VueOctets(AStream.Contenu())));
+}
+
+// "a\..\b" is new to the table, and on the disk the file of another article.
+void ExigerFormeNormale(const Chaine& ACheminRelatif) {
+    if (CheminComplet(ACheminRelatif) != u'\\' + ACheminRelatif)
+        TResultatFichierExterne::Lever(CRFEX_ErreurIndetermine, RS_CheminDetourne.Formater(ACheminRelatif));
 }
 
 void Ecrire(const Chaine& AChemin, const TFluxSerialisable& AStream) {
@@ -62,6 +69,7 @@ void TServiceFichierExterne::CreerFichier(const Chaine& ANomFichierRelatif, Card
 void TServiceFichierExterne::CreerEnregistrement(const Chaine& ANomFichierRelatif, Cardinal AGenre, Int64 ATaille,
                                                  const Chaine& ACheckSum, Cardinal& ANumeroCree) {
     CheminPermis(AGenre, ANomFichierRelatif);
+    ExigerFormeNormale(ANomFichierRelatif);
     TypeFichierExterne fichier;
     FXi.ViderContenu(fichier);
     fichier.Genre = AGenre;
@@ -82,6 +90,7 @@ void TServiceFichierExterne::CreerEnregistrementFichier(const Chaine& ANomFichie
 
 void TServiceFichierExterne::ModifierNomFichier(Cardinal ANumero, const Chaine& ANomFichierRelatif) {
     TypeFichierExterne fichier = Lire(ANumero);
+    ExigerFormeNormale(ANomFichierRelatif);
     CopieRollBack copie = PrendreCopie(ANumero);
     EnTransaction([&] {
         Chaine ancienNom = std::exchange(fichier.CheminRelatif, ANomFichierRelatif);

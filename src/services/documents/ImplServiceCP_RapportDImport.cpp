@@ -1,69 +1,52 @@
-#include "interfaces/documents/ServiceCP_FichierExterne.h"
 #include "interfaces/documents/ServiceCP_RapportDImport.h"
-#include "objects/tables/documents/TableCP_FichierExterne.h"
 #include "objects/tables/documents/TableCP_RapportDImport.h"
-#include "services/engine/ServiceSy.h"
+#include "services/documents/ServiceAvecFichier.h"
 
 // It needs the service of external files in its own list, and a folder for its genre of files.
-struct TServiceRapportDImport : ServiceSy<IServiceRapportDImport, TXiRapportDImport> {
-    using ServiceSy::ServiceSy;
-
-    static constexpr Cardinal GenreFichierRapport = 8;
+struct TServiceRapportDImport : ServiceAvecFichier<IServiceRapportDImport, TXiRapportDImport, 8> {
+    using ServiceAvecFichier::ServiceAvecFichier;
 
     void RecenserService() override { Recenser(Declaration, TousClients, {{u"RecupererStreamFichier", 4}}); }
 
     Ref<IResultat> Creer(const Chaine& ALibelle, TDateTime ADate, Cardinal ACreateur,
                          const Ref<TFluxSerialisable>& AStream, TypeProduitsMessage AProduitsUtilisateurs,
                          Cardinal& ANumeroCree) override {
-        if (ALibelle.empty() || !AStream)
+        if (ALibelle.empty())
             Refuser<TResultatBaseContexteIncorrect>();
-        EnTransaction([&] {
-            TypeRapportDImport rapport = ArticleVide();
-            rapport.Libelle = ALibelle;
-            rapport.Date = ADate;
-            rapport.Createur = ACreateur;
-            rapport.ProduitsUtilisateurs = AProduitsUtilisateurs;
-            Fichiers()->CreerFichier(Xi().NomFichierRapport(ALibelle), GenreFichierRapport, AStream,
-                                     rapport.NumeroFichierExterne);
-            ANumeroCree = Xi().Creer(rapport);
-        });
+        TypeRapportDImport rapport = ArticleVide();
+        rapport.Libelle = ALibelle;
+        rapport.Date = ADate;
+        rapport.Createur = ACreateur;
+        rapport.ProduitsUtilisateurs = AProduitsUtilisateurs;
+        ANumeroCree = CreerAvecFichier(rapport, Xi().NomFichierRapport(ALibelle), AStream);
         return nullptr;
     }
 
     Ref<IResultat> Modifier(Cardinal ANumero, TDateTime ADate, Cardinal ACreateur,
                             const Ref<TFluxSerialisable>& AStream) override {
-        TypeRapportDImport rapport;
-        if (!Xi().Lire(ANumero, rapport))
+        if (!Xi().Existe(ANumero))
             Refuser<TResultatBaseArticleInexistant>();
         EnTransaction([&] {
-            Fichiers()->ModifierFichier(rapport.NumeroFichierExterne, AStream, false);
-            rapport.Date = ADate;
-            rapport.Createur = ACreateur;
-            Xi().Modifier(ANumero, rapport);
+            ModifierChamps(ANumero, [&](TypeRapportDImport& ARapport) {
+                ARapport.Date = ADate;
+                ARapport.Createur = ACreateur;
+            });
+            RemplacerFichier(ANumero, AStream);
         });
         return nullptr;
     }
 
     Ref<IResultat> Supprimer(Cardinal ANumero) override {
-        EnTransaction([&] {
-            VerifierArticleSupprimable(Xi(), ANumero);
-            Ref<IInterface> garde = AvantSuppression(ANumero);
-            Cardinal fichier = Xi().GetArticleOuErreur(ANumero).NumeroFichierExterne;
-            Xi().Supprimer(ANumero);
-            if (Base().Xi<TXiFichierExterne>().Existe(fichier))
-                Fichiers()->SupprimerFichier(fichier, true);
-        });
+        Ref<IInterface> garde = AvantSuppression(ANumero);
+        SupprimerAvecFichier(ANumero);
         return nullptr;
     }
 
     void RecupererStreamFichier(Cardinal ANumero, Ref<TFluxSerialisable>& AStream) override {
-        Cardinal fichier = Xi().GetArticleOuErreur(ANumero).NumeroFichierExterne;
-        Fichiers()->GetStreamFichier(fichier, AStream);
+        AStream = LireFichier(ANumero);
     }
 
     // What it answers is held until the deletion ends.
     virtual Ref<IInterface> AvantSuppression(Cardinal /*ANumero*/) { return nullptr; }
-
-    Ref<IServiceFichierExterne> Fichiers() const { return GetService<IServiceFichierExterne>(Proxies()); }
 };
 CLASSE_SERVICE(TServiceRapportDImport)
