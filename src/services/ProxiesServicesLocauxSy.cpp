@@ -4,20 +4,33 @@
 
 // A service can be found once it has been made, and some stand back for an earlier one, so the order is fixed: parameter
 // blocks, what all products share, entities by the names of their classes, and last the users' files.
-#define SERVICES_LOCAUX(M)            \
-    M(TServiceLettreEnvoyee)          \
-    M(TServiceMailType)               \
-    M(TServiceRapportDImport)         \
-    M(TServiceSMSEnvoye)              \
-    M(TServiceEntete)                 \
-    M(TServiceSourceImportAuto)       \
-    M(TServiceActiviteEntreprise)     \
-    M(TServiceAppel)                  \
-    M(TServiceCivilite)               \
-    M(TServiceDocumentDeStage)        \
-    M(TServiceDocumentJoint)          \
-    M(TServicePhoto)                  \
-    M(TServicePublicationSurInternet) \
+#define SERVICES_LOCAUX(M)              \
+    M(TServiceLettreEnvoyee)            \
+    M(TServiceMailType)                 \
+    M(TServiceRapportDImport)           \
+    M(TServiceSMSEnvoye)                \
+    M(TServiceEntete)                   \
+    M(TServiceSourceImportAuto)         \
+    M(TServiceActiviteEntreprise)       \
+    M(TServiceAppel)                    \
+    M(TServiceCivilite)                 \
+    M(TServiceCoutHoraire)              \
+    M(TServiceDemiPension)              \
+    M(TServiceDocumentDeStage)          \
+    M(TServiceDocumentJoint)            \
+    M(TServiceEntreprise)               \
+    M(TServiceFonctionDansEntreprise)   \
+    M(TServiceMaitreDeStage)            \
+    M(TServicePhoto)                    \
+    M(TServicePonderation)              \
+    M(TServiceProfession)               \
+    M(TServiceProvince)                 \
+    M(TServicePublicationSurInternet)   \
+    M(TServiceRelationEleveResponsable) \
+    M(TServiceResponsable)              \
+    M(TServiceSituation)                \
+    M(TServiceSousFamille)              \
+    M(TServiceStage)                    \
     M(TServiceFichierParametreUtilisateur)
 
 #define DECLARER(T) extern const ClasseService Classe_##T;
