@@ -13,6 +13,7 @@
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/Requetes_Administre.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
 
 namespace {
 
@@ -210,7 +211,7 @@ TypeDiagnosticDemande TRequetesDemandeReservation::DiagnosticDestinataire(const 
         return ADestinataire.NumeroAdministre == (ADestinataire.Genre == User ? AUtilisateur : copie.NoCopieGroupe);
     });
     TypeDiagnosticDemande diagnostic;
-    if (!estDestinataire && !TRequetesAdministreUtilisateur::EstAdministrateur(copie.NoOriginal))
+    if (!estDestinataire && !TRequetesAdministreUtilisateur::EstAdministrateur(NumeroOriginal(copie)))
         diagnostic += odPasDestinataire;
     if (AEtat != tdrDemandeAttente)
         diagnostic += odDejaTraitee;

@@ -20,7 +20,6 @@ TypeIndividu TRequetesVisuLogisticiens::Individu(Cardinal ANumero) const {
     const TypePersonnel& personnel = Xi<TXiPersonnel>().GetArticleOuVide(ANumero);
     if (!personnel.NoTableExterne)
         return {LibelleCivilite(personnel.NumeroCivilite), personnel.Nom, personnel.Prenoms};
-    const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
-    Cardinal original = Xi<TXiCopieUtilisateur>().GetArticleOuVide(personnel.NoTableExterne).NoOriginal;
-    return utilisateurs ? IndividuDe(utilisateurs->GetArticleOuVide(original)) : TypeIndividu();
+    Cardinal original = NumeroOriginal(Xi<TXiCopieUtilisateur>().GetArticleOuVide(personnel.NoTableExterne));
+    return original ? IndividuDe(*GetXiUtilisateur()->GetArticle(original)) : TypeIndividu();
 }

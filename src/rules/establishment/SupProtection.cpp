@@ -8,6 +8,7 @@
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/Requetes_Administre.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
 
 namespace {
 
@@ -23,8 +24,10 @@ Cardinal CopieConnectee() {
     return XiSy<TXiCopieUtilisateur>().CopieUtilisateurConnecte();
 }
 
+// A group of the user base, given by its number there.
 TypeAdministre CopieDuGroupe(Cardinal AGroupe) {
-    return {Grp, XiSy<TXiCopieGroupeUtilisateur>().CopieDuGroupe(AGroupe)};
+    const TXiGroupeUtilisateurs* groupes = GetXiGroupeUtilisateurs();
+    return {Grp, groupes ? XiSy<TXiCopieGroupeUtilisateur>().CopieDuGroupe(groupes->IdentDeNumero(AGroupe)) : 0};
 }
 
 bool ProtectionDuCoursNomme(Cardinal ACours, TypeAdministre AAdministre) {
@@ -38,10 +41,10 @@ bool AAcces(TypeAdministre AAdministre, Cardinal AProprietaire, auto AEstNomme) 
     const TypeCopieUtilisateur* copie = XiSy<TXiCopieUtilisateur>().GetArticle(AAdministre.NumeroAdministre);
     if (AAdministre.Genre != User || !copie)
         return false;
-    if (AAdministre.NumeroAdministre == AProprietaire ||
-        TRequetesAdministreUtilisateur::EstAdministrateur(copie->NoOriginal))
+    const Cardinal original = NumeroOriginal(*copie);
+    if (AAdministre.NumeroAdministre == AProprietaire || TRequetesAdministreUtilisateur::EstAdministrateur(original))
         return true;
-    Cardinal groupe = TRequetesAdministreUtilisateur::NumeroGroupeUtilisateurs(copie->NoOriginal);
+    Cardinal groupe = TRequetesAdministreUtilisateur::NumeroGroupeUtilisateurs(original);
     return groupe && AEstNomme(CopieDuGroupe(groupe));
 }
 

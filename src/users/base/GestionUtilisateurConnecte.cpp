@@ -36,9 +36,9 @@ bool TGestionUtilisateurConnecte::VerifierMotDePasse(const TypeLoginCrypte& ALog
     return ACode == LoginOk;
 }
 
-Chaine TGestionUtilisateurConnecte::CiviliteUtilisateur(Cardinal ANumero) const {
-    const TypeUtilisateur* utilisateur = Utilisateur(ANumero);
-    return utilisateur ? utilisateur->Civilite : Chaine();
+Chaine TGestionUtilisateurConnecte::CiviliteUtilisateur(Cardinal AIdent) const {
+    const TXiUtilisateur* utilisateurs = Utilisateurs();
+    return utilisateurs ? utilisateurs->GetArticleOuVide(utilisateurs->NumeroDIdent(AIdent)).Civilite : Chaine();
 }
 
 const TXiUtilisateur* TGestionUtilisateurConnecte::Utilisateurs() const {

@@ -27,7 +27,8 @@ public:
     bool VerifierMotDePasse(const TypeLoginCrypte& ALogin, const TypeMotDePasseCrypte& AMotDePasse,
                             Cardinal& ANumeroUtilisateur, TypeResultatReponseLogin& ACode) const override;
 
-    Chaine CiviliteUtilisateur(Cardinal ANumero) const override;
+    Cardinal GetIdentUtilisateurConnecte() const override { return FInfos.IdentUtilisateur; }
+    Chaine CiviliteUtilisateur(Cardinal AIdent) const override;
 
 private:
     // Both are null where there is none.

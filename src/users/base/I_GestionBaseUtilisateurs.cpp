@@ -1,6 +1,8 @@
 #include "users/base/I_GestionBaseUtilisateurs.h"
 
 #include "objects/tables/staff/TableCP_LiveEdu.h"
+#include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 
 namespace {
 
@@ -42,6 +44,16 @@ TXiLiveEdu* GetXiLiveEdu() {
 bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable) {
     ATable = GetXiProfilServeur();
     return ATable;
+}
+
+Cardinal NumeroOriginal(const TypeCopieGroupeUtilisateur& ACopie) {
+    const TXiGroupeUtilisateurs* groupes = GetXiGroupeUtilisateurs();
+    return groupes ? groupes->NumeroDIdent(ACopie.IdentOriginal) : 0;
+}
+
+Cardinal NumeroOriginal(const TypeCopieUtilisateur& ACopie) {
+    const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
+    return utilisateurs ? utilisateurs->NumeroDIdent(ACopie.IdentOriginal) : 0;
 }
 
 void SetNumeroProfilServeurCourant(Cardinal AIdent) {

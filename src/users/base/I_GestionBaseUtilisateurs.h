@@ -13,6 +13,9 @@ struct IGestionBaseUtilisateurs : virtual IInterface {
 
 ACCESSEUR_EXTENSION(GestionBaseUtilisateurs)
 
+struct TypeCopieGroupeUtilisateur;
+struct TypeCopieUtilisateur;
+
 // All are null without a manager or a base.
 TBaseXiUtilisateurs* GetBaseXiUtilisateurs();
 TXiProfilServeur* GetXiProfilServeur();
@@ -21,6 +24,10 @@ TXiUtilisateur* GetXiUtilisateur();
 TXiAffectationUtilisateur* GetXiAffectationUtilisateur();
 TXiLiveEdu* GetXiLiveEdu();
 bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable);
+
+// For whom a planning's copy stands: his present number, 0 when he is gone.
+Cardinal NumeroOriginal(const TypeCopieGroupeUtilisateur& ACopie);
+Cardinal NumeroOriginal(const TypeCopieUtilisateur& ACopie);
 
 // The server profile to which the program is attached, by the ident that the controller gave; 0 for none.
 void SetNumeroProfilServeurCourant(Cardinal AIdent);

@@ -2,10 +2,7 @@
 
 #include "netbase/engine/ErreursNetBase.h"
 #include "netbase/forms/NetXiTrans.h"
-#include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/staff/TableCP_LiveEdu.h"
-#include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
-#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "users/base/GlobalesNotificationBaseUtilisateurs.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
 
@@ -56,21 +53,6 @@ void Champs(TChampsReseau& AChamps, TypeProfilServeur& A) {
     AChamps(A.Iconifier, A.DemarrerEnService);
     AChamps.Reserver<Integer>(6 * 10 + 7);
     AChamps.Reserver<TDateTime>(1);
-}
-
-// The planning's copies name their original by its number, which the next user or group will get: he would enter the
-// secretariat's space in the place of the deleted one, until the data server detaches them too.
-template <class Copies>
-void DetacherCopies(Cardinal AOriginal) {
-    TBaseXiSy* planning = GetBaseXiSy();
-    if (!planning)
-        return;
-    Copies& copies = planning->Xi<Copies>();
-    for (Cardinal numero : copies.ParOriginal.ListeNumeros({.NoOriginal = AOriginal})) {
-        auto copie = *copies.GetArticle(numero);
-        copie.NoOriginal = 0;
-        copies.ModifierArticle(numero, copie);
-    }
 }
 
 }  // namespace
@@ -125,15 +107,8 @@ Ref<IResultat> TOrdreModificationArticle<Xi, T>::Traiter() {
 // Answers the article's number; 0 when there is no such article, and when the table refuses.
 template <class Xi, class T>
 Cardinal TOrdreModificationArticle<Xi, T>::Appliquer(Xi& ATable, Cardinal ANumero) {
-    if (Genre == GM_Suppression) {
-        if (!ATable.SupprimerArticle(ANumero))
-            return 0;
-        if constexpr (std::is_same_v<T, TypeUtilisateur>)
-            DetacherCopies<TXiCopieUtilisateur>(ANumero);
-        if constexpr (std::is_same_v<T, TypeGroupeUtilisateurs>)
-            DetacherCopies<TXiCopieGroupeUtilisateur>(ANumero);
-        return ANumero;
-    }
+    if (Genre == GM_Suppression)
+        return ATable.SupprimerArticle(ANumero) ? ANumero : 0;
     if (Genre == GM_Creation) {
         ATable.SetDernierIdent(std::max(ATable.DernierIdent(), Article.Ident));
         return ATable.CreerArticle(Article);

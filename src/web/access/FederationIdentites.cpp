@@ -79,14 +79,13 @@ struct Secretariat {
     static Cardinal ParIdentifiantCAS(const TBaseXiSy& ABase, const Chaine& ALogin) {
         const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
         Cardinal original = utilisateurs ? utilisateurs->ParIdentifiantCAS.Chercher({.IdentifiantCAS = ALogin}) : 0;
-        return original ? ABase.Xi<TXiCopieUtilisateur>().CopieDeUtilisateur(original) : 0;
+        return original ? ABase.Xi<TXiCopieUtilisateur>().CopieDeUtilisateur(utilisateurs->IdentDeNumero(original)) : 0;
     }
     static TableauCardinal ParNoms(const TBaseXiSy& ABase, const TypeIdentiteCAS& AIdentite) {
         const auto& table = ABase.Xi<TXiCopieUtilisateur>();
         TypeCopieUtilisateur cle = {.Nom = AIdentite.Nom, .Prenom = AIdentite.Prenom};
-        return table.Selectionner(table.ParNomPrenom.ListeNumeros(cle), [](const TypeCopieUtilisateur& ACopie) {
-            return GetXiUtilisateur() && GetXiUtilisateur()->GetArticle(ACopie.NoOriginal);
-        });
+        return table.Selectionner(table.ParNomPrenom.ListeNumeros(cle),
+                                  [](const TypeCopieUtilisateur& ACopie) { return NumeroOriginal(ACopie) != 0; });
     }
     static Chaine Libelle(const TBaseXiSy& ABase, Cardinal APersonne) {
         const TypeCopieUtilisateur& copie = ABase.Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonne);

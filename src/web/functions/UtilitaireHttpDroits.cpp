@@ -72,16 +72,13 @@ bool TUtilitaireHttpDroits::EstListeDeConnexion(const TParametresHttpConsultatio
 }
 
 const TypeUtilisateur* TUtilitaireHttpDroits::UtilisateurDeCopie(Cardinal ACopieUtilisateur) const {
-    const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
-    Cardinal original = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopieUtilisateur).NoOriginal;
-    return utilisateurs ? utilisateurs->GetArticle(original) : nullptr;
+    Cardinal original = NumeroOriginal(FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopieUtilisateur));
+    return original ? GetXiUtilisateur()->GetArticle(original) : nullptr;
 }
 
 Cardinal TUtilitaireHttpDroits::GroupeDeCopie(Cardinal ACopieUtilisateur) const {
-    const TXiGroupeUtilisateurs* groupes = GetXiGroupeUtilisateurs();
     Cardinal copieGroupe = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopieUtilisateur).NoCopieGroupe;
-    Cardinal original = FBaseXi.Xi<TXiCopieGroupeUtilisateur>().GetArticleOuVide(copieGroupe).NoOriginal;
-    return groupes && groupes->Existe(original) ? original : 0;
+    return NumeroOriginal(FBaseXi.Xi<TXiCopieGroupeUtilisateur>().GetArticleOuVide(copieGroupe));
 }
 
 bool TUtilitaireHttpDroits::EstRessourcePubliee(Cardinal ARessource, TypeHttpEspace AEspace,

@@ -268,7 +268,7 @@ void TRequeteHttpAuthentifierUtilisateur::AjouterUtilisateur(TNoeudXml AIdentifi
             return;
         }
         case RessourceInternetAdministratifs: {
-            Cardinal original = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonne).NoOriginal;
+            Cardinal original = NumeroOriginal(FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonne));
             decrire(GetXiUtilisateur()->NomAffichage(original), GetXiUtilisateur()->EmailDeNumero(original));
             return RestreindreSecretariat(AIdentification, APersonne, ASession.AutorisationUtilisateur);
         }

@@ -175,8 +175,11 @@ Cardinal TUtilitaireHttpListeDeRessource::PersonneDeIdentifiant(TypeHttpEspace A
         case RessourceInternetEtudiants:
             return FBaseXi.Xi<TXiEleve>().EleveDeIdentifiantConnexion(AIdentifiant);
         case RessourceInternetAdministratifs: {
-            Cardinal original = GetXiUtilisateur() ? GetXiUtilisateur()->ChercherParLogin(AIdentifiant) : 0;
-            return original ? FBaseXi.Xi<TXiCopieUtilisateur>().CopieDeUtilisateur(original) : 0;
+            const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
+            const Cardinal original = utilisateurs ? utilisateurs->ChercherParLogin(AIdentifiant) : 0;
+            return original
+                       ? FBaseXi.Xi<TXiCopieUtilisateur>().CopieDeUtilisateur(utilisateurs->IdentDeNumero(original))
+                       : 0;
         }
         case RessourceInternetPersonnel:
             return FBaseXi.Xi<TXiPersonnel>().PersonnelDeIdentifiant(AIdentifiant);

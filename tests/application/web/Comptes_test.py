@@ -49,18 +49,18 @@ class Comptes(banc.Essai):
 
     def test_un_nouveau_compte_dans_un_nouveau_groupe(self):
         examens = self.creer("ProfilServeur", Nom="Examens", PortTcpEcoute=49402)
-        groupe = self.creer("GroupeUtilisateurs", Nom="Accueil", Autorisations=1, Droits=droits(FORMAT_ACTUEL, PLANNING))
-        morel = self.creer("Utilisateur", GenreUtilisateur=4, Nom="Morel", LoginUtilisateur="MOREL", MotDePasse="BIENVENUE")
+        # The web knows a user and his group by their copies in the planning, which may arrive before them.
+        copie_du_groupe = self.creer("CopieGroupeUtilisateur", IdentOriginal=90001, Nom="Accueil")
+        copie = self.creer("COPIEUTILISATEUR", IdentOriginal=90002, Nom="Morel", NoCopieGroupe=copie_du_groupe)
+        self.creer("PERSONNEL", Genre=1, NoTableExterne=copie, EspaceDirevIri=1, Nom="Morel")
+        groupe = self.creer("GroupeUtilisateurs", Ident=90001, Nom="Accueil", Autorisations=1, Droits=droits(FORMAT_ACTUEL, PLANNING))
+        morel = self.creer("Utilisateur", Ident=90002, GenreUtilisateur=4, Nom="Morel", LoginUtilisateur="MOREL", MotDePasse="BIENVENUE")
         affectation = self.creer("AffectationUtilisateur", NumeroProfilServeur=examens, NumeroUtilisateur=morel,
                                  NumeroGroupeUtilisateurs=groupe)
         self.donnees.commander("modifier", "AffectationUtilisateur", affectation, f"NumeroProfilServeur={self.profil}")
         self.donnees.commander("modifier", "ProfilServeur", examens, "Nom=Concours")
         self.donnees.commander("supprimer", "ProfilServeur", examens)
 
-        # The web knows a user and his group by their copies in the planning.
-        copie_du_groupe = self.creer("CopieGroupeUtilisateur", NoOriginal=groupe, Nom="Accueil")
-        copie = self.creer("COPIEUTILISATEUR", NoOriginal=morel, Nom="Morel", NoCopieGroupe=copie_du_groupe)
-        self.creer("PERSONNEL", Genre=1, NoTableExterne=copie, EspaceDirevIri=1, Nom="Morel")
         banc.attendre(lambda: self.absences("morel", "bienvenue") is False)
         self.donnees.commander("modifier", "GroupeUtilisateurs", groupe, f"Droits={droits(FORMAT_ACTUEL, PLANNING, ABSENCES)}")
         banc.attendre(lambda: self.absences("morel", "bienvenue"))

@@ -196,16 +196,16 @@ TEST_F(BaseDeLaDoublure, UneCopiePerdSonOriginalRenommeALaLectureSeulement) {
     auto& copies = Planning.Xi<TXiCopieUtilisateur>();
     TNetXiTrans& net = Planning.Net(u"COPIEUTILISATEUR");
     TypeCopieUtilisateur copie = copies.GetArticleOuErreur(copies.CopieDeNomPrenom(u"Lenoir", u"Claire"));
-    const Cardinal original = copie.NoOriginal;
-    ASSERT_EQ(GetXiUtilisateur()->GetArticleOuVide(original).Nom, u"Lenoir");
+    const Cardinal original = copie.IdentOriginal;
+    ASSERT_EQ(GetXiUtilisateur()->GetArticleOuVide(NumeroOriginal(copie)).Nom, u"Lenoir");
     copie.Prenom = u"Anne";
     auto conteneur = net.CreerConteneur();
     net.SerialiserEnregistrement(&copie, *conteneur, 0);
 
     net.DeserialiserEnregistrement(*conteneur, &copie, OA_Modification);
-    EXPECT_EQ(copie.NoOriginal, original);
+    EXPECT_EQ(copie.IdentOriginal, original);
     net.DeserialiserEnregistrement(*conteneur, &copie, OA_Creation);
-    EXPECT_EQ(copie.NoOriginal, 0u);
+    EXPECT_EQ(copie.IdentOriginal, 0u);
 }
 
 TEST_F(BaseDeLaDoublure, ChaqueTableATousSesArticlesEtDesReferencesValides) {

@@ -105,7 +105,7 @@ def serie(motif, nombre):
 DISTINCTS = {"Ressource": "Nom", "LettreType": "Libelle", "SMSType": "Libelle"}
 V7, V8, V9 = "7.0.0.0 7.9.9", "8.0.0.0 8.9.9", "9.0.0 9.9.9"
 V800, V805 = "8.0.0.0 8.0.4", "8.0.5 8.9.9"
-LOGIN = ["CopieUtilisateur 1 Nom=DUPONT NoOriginal=0 NoCopieGroupe=0"]
+LOGIN = ["CopieUtilisateur 1 Nom=DUPONT IdentOriginal=0 NoCopieGroupe=0"]
 
 # ---- The establishment
 
@@ -133,8 +133,8 @@ table("LIEU", "Lieu")(V7, 39, "Ident:i NumeroPays>Pays Libelle:a30")
 table("PAYS", "Pays")(V7, 70, "Ident:i Code:a3 Nom:a30 Nationalite:a30")
 table("PUBLICATIONSURINTERNET", "PublicationSurInternet")(
     V7, 560, "Ident:i IdentPere:i Nom:a30 :x1 Indice:i Valeur:a255 ValeurParDefaut:a255 TypeVariable:e=3 Publie:b Modifie:b :x1")
-table("COPIEUTILISATEUR", "CopieUtilisateur")("8.0.0.0 9.9.9", 16, "Ident:i NoOriginal:i Nom:s NoCopieGroupe>CopieGroupeUtilisateur",
-                                              "NoOriginal=0 Prenom=")
+table("COPIEUTILISATEUR", "CopieUtilisateur")("8.0.0.0 9.9.9", 16, "Ident:i IdentOriginal:i Nom:s NoCopieGroupe>CopieGroupeUtilisateur",
+                                              "Prenom=")
 table("STATUTPROFESSEUR", "StatutProfesseur")(V7, 72, STATUT := "Ident:i Nom:a30 Quotite:i T1:i T2Forfait:i T3:i Defaut:b "
                                               "QuotiteHebdomadaire:i MaxT1ParSemaine:i MaxT1ParCycle:i DomaineApplication:D")
 table("STATUTPROFESSEUR", "StatutProfesseur")(V7, 72, STATUT + "=1", f"DomaineApplication={2**42 - 2}")

@@ -87,14 +87,14 @@ TEST(BaseXiSy, LesDefautsSuiventCeuxDeLaGrille) {
 }
 
 struct TUtilisateurSept : Implemente<TObjetInterfacable, IUtilisateursOriginaux> {
-    Cardinal GetNumeroUtilisateurConnecte() const override { return 7; }
+    Cardinal GetIdentUtilisateurConnecte() const override { return 7; }
     Chaine CiviliteUtilisateur(Cardinal) const override { return {}; }
 };
 
 TEST(BaseXiSy, LUtilisateurConnectePossedeCeQuIlCree) {
     PlanningDEssai planning;
-    planning.Ajouter<TXiCopieUtilisateur>({.NoOriginal = 3});
-    Cardinal copie = planning.Ajouter<TXiCopieUtilisateur>({.NoOriginal = 7});
+    planning.Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 3});
+    Cardinal copie = planning.Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 7});
     auto& extensions = TSingletonDictionnaireExtensions::Objet();
     extensions.AjouterExtension(IUtilisateursOriginaux::Id, Ref<IUtilisateursOriginaux>(Creer<TUtilisateurSept>()));
 

@@ -19,14 +19,14 @@ struct Personnels : testing::Test, PlanningDEssai {};
 struct Quotites : testing::Test, PlanningDEssai {};
 
 struct TUtilisatriceSept : Implemente<TObjetInterfacable, IUtilisateursOriginaux> {
-    Cardinal GetNumeroUtilisateurConnecte() const override { return 7; }
-    Chaine CiviliteUtilisateur(Cardinal ANumero) const override { return ANumero == 7 ? u"Mme" : u""; }
+    Cardinal GetIdentUtilisateurConnecte() const override { return 7; }
+    Chaine CiviliteUtilisateur(Cardinal AIdent) const override { return AIdent == 7 ? u"Mme" : u""; }
 };
 
 TEST_F(Personnels, LUtilisateurConnectePossedeCeQuIlCree) {
     const TXiCopieUtilisateur& copies = Xi<TXiCopieUtilisateur>();
     Cardinal parti = Ajouter<TXiCopieUtilisateur>({.Nom = u"Petit", .Prenom = u"Paul"});
-    Cardinal claire = Ajouter<TXiCopieUtilisateur>({.NoOriginal = 7, .Nom = u"Martin", .Prenom = u"Claire"});
+    Cardinal claire = Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 7, .Nom = u"Martin", .Prenom = u"Claire"});
     EXPECT_EQ(copies.CopieUtilisateurConnecte(), 0u);
     EXPECT_EQ(copies.CopieDeUtilisateur(0), 0u);
 

@@ -7,7 +7,7 @@ TEST_F(UtilisateurConnecte, SuitLesConnexions) {
     connecte->SetUtilisateurConnecte(AutoriseConsult, 0, 13, 77);
     EXPECT_EQ(connecte->GetLoginConnecte().GetValeur(), u"CLAIRE");
     EXPECT_EQ(connecte->GetIdentUtilisateurEffectif(), 13u);
-    EXPECT_EQ(GetUtilisateursOriginaux()->GetNumeroUtilisateurConnecte(), Claire);
+    EXPECT_EQ(GetUtilisateursOriginaux()->GetIdentUtilisateurConnecte(), 13u);
 
     connecte->SetUtilisateurConnecte(AutoriseConsult, 2, 99, 77);
     EXPECT_EQ(connecte->GetLoginConnecte().GetValeur(), u"");

@@ -47,7 +47,7 @@ def _fiche(saisie):
         return saisie.planning, _TABLES[genre], saisie.ligne(_TABLES[genre], saisie.utilisateur)
     if genre != Personne.ADMINISTRATIF:
         raise SaisieRefusee(f"un utilisateur du genre {genre} n'a pas de fiche")
-    original = saisie.ligne("COPIEUTILISATEUR", saisie.utilisateur).get("NoOriginal")
+    original = saisie.ligne("COPIEUTILISATEUR", saisie.utilisateur).get("IdentOriginal")
     if original not in saisie.utilisateurs["Utilisateur"]:
         raise SaisieRefusee("cette copie n'a plus d'utilisateur")
     return saisie.utilisateurs, "Utilisateur", saisie.utilisateurs["Utilisateur"][original]

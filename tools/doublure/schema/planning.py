@@ -52,9 +52,9 @@ COMPTE_EXTERNE = dict(Email=TEXTE, MotDePasse=TexteBrouille(brouillage.TAILLE_MO
 TABLES = [
     Table("ACTIVITEENTREPRISE", "TNetActiviteEntreprise", 8, Nom=TEXTE),
     Table("CIVILITE", "TNetCivilite", 8, Nom=TEXTE),
-    # NoOriginal is an ident of the user base.
-    Table("CopieGroupeUtilisateur", "TNetCopieGroupeUtilisateur", 12, NoOriginal=CARDINAL, Nom=TEXTE),
-    Table("COPIEUTILISATEUR", "TNetCopieUtilisateur", 20, NoOriginal=CARDINAL, Nom=TEXTE, Prenom=TEXTE,
+    # IdentOriginal is an ident of the user base.
+    Table("CopieGroupeUtilisateur", "TNetCopieGroupeUtilisateur", 12, IdentOriginal=CARDINAL, Nom=TEXTE),
+    Table("COPIEUTILISATEUR", "TNetCopieUtilisateur", 20, IdentOriginal=CARDINAL, Nom=TEXTE, Prenom=TEXTE,
           NoCopieGroupe=ou_aucun("CopieGroupeUtilisateur")),
     Table("CALENDRIER", "TNetCalendrier", 73, Libelle=TEXTE, Calendrier=Tableau(5, DOMAINE), LibPeriodes=Tableau(5, TEXTE),
           EstParDefaut=BOOLEEN, Proprietaire=PROPRIETAIRE),

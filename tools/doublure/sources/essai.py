@@ -32,8 +32,8 @@ _SERIES = {
     "SITE": [{"EstParDefaut": False}],
     "STATUTPROFESSEUR": [{"Defaut": False}],
     # Copies of nobody.
-    "COPIEUTILISATEUR": [{"NoOriginal": 0}],
-    "CopieGroupeUtilisateur": [{"NoOriginal": 0}],
+    "COPIEUTILISATEUR": [{"IdentOriginal": 0}],
+    "CopieGroupeUtilisateur": [{"IdentOriginal": 0}],
 }
 
 

@@ -134,11 +134,11 @@ class Universite:
     # A copy whose names aren't exactly its original's loses its link when it is read.
 
     def _copier_le_groupe(self, groupe):
-        return self.planning.creer("CopieGroupeUtilisateur", NoOriginal=groupe, Nom=self.utilisateurs["GroupeUtilisateurs"][groupe]["Nom"])
+        return self.planning.creer("CopieGroupeUtilisateur", IdentOriginal=groupe, Nom=self.utilisateurs["GroupeUtilisateurs"][groupe]["Nom"])
 
     def _copier(self, utilisateur, copie_du_groupe):
         original = self.utilisateurs["Utilisateur"][utilisateur]
-        return self.planning.creer("COPIEUTILISATEUR", NoOriginal=utilisateur, Nom=original["Nom"], Prenom=original.get("Prenom", ""),
+        return self.planning.creer("COPIEUTILISATEUR", IdentOriginal=utilisateur, Nom=original["Nom"], Prenom=original.get("Prenom", ""),
                                    NoCopieGroupe=copie_du_groupe)
 
 

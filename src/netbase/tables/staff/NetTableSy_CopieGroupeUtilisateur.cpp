@@ -4,16 +4,8 @@
 #include "users/tables/TableUTI_GroupeUtilisateurs.h"
 
 struct TNetCopieGroupeUtilisateur : NetTable<TypeCopieGroupeUtilisateur> {
-    // The original is an article of the user base. Without that base a copy has none.
-    static Cardinal NumeroOriginal(Cardinal AIdent) {
-        return GetXiGroupeUtilisateurs() ? GetXiGroupeUtilisateurs()->NumeroDIdent(AIdent) : 0;
-    }
-    static Cardinal IdentOriginal(Cardinal ANumero) {
-        return GetXiGroupeUtilisateurs() ? GetXiGroupeUtilisateurs()->IdentDeNumero(ANumero) : 0;
-    }
-
     // clang-format off
-    Forme Courante{*this, 12, {"Ident", Converti<Cardinal>("NoOriginal", NumeroOriginal, IdentOriginal), "Nom"}};
+    Forme Courante{*this, 12, {"Ident", "IdentOriginal", "Nom"}};
 
     Sql Export{*this, "SYV_CopieGroupeUtilisateur",
         {{"IDENT", "Ident", NonNul}, {"NOM", "Nom", 80}},
@@ -22,10 +14,9 @@ struct TNetCopieGroupeUtilisateur : NetTable<TypeCopieGroupeUtilisateur> {
 
     // A group that has been renamed since is another one.
     void ApresLecture(TypeCopieGroupeUtilisateur& ACopie, LectureArticle& ALecture) override {
-        if (ALecture.Operation != OA_Creation || !ACopie.NoOriginal)
-            return;
-        if (GetXiGroupeUtilisateurs()->GetArticleOuErreur(ACopie.NoOriginal).Nom != ACopie.Nom)
-            ACopie.NoOriginal = 0;
+        const Cardinal original = ALecture.Operation == OA_Creation ? NumeroOriginal(ACopie) : 0;
+        if (original && GetXiGroupeUtilisateurs()->GetArticle(original)->Nom != ACopie.Nom)
+            ACopie.IdentOriginal = 0;
     }
 };
 CLASSE_NET_TABLE(TNetCopieGroupeUtilisateur, TXiCopieGroupeUtilisateur, "CopieGroupeUtilisateur", 8, 0, 0, 0)

@@ -6,16 +6,8 @@
 struct TXiCopieGroupeUtilisateur;
 
 struct TNetCopieUtilisateur : NetTable<TypeCopieUtilisateur> {
-    // The original is an article of the user base. Without that base a copy has none.
-    static Cardinal NumeroOriginal(Cardinal AIdent) {
-        return GetXiUtilisateur() ? GetXiUtilisateur()->NumeroDIdent(AIdent) : 0;
-    }
-    static Cardinal IdentOriginal(Cardinal ANumero) {
-        return GetXiUtilisateur() ? GetXiUtilisateur()->IdentDeNumero(ANumero) : 0;
-    }
-
     // clang-format off
-    Champs Debut{"Ident", Converti<Cardinal>("NoOriginal", NumeroOriginal, IdentOriginal), "Nom"};
+    Champs Debut{"Ident", "IdentOriginal", "Nom"};
     Champs CopieGroupe{IdentDe("NoCopieGroupe", Table<TXiCopieGroupeUtilisateur>, {.Lecture = Facultatif.Sinon(0), .Ecriture = Facultatif})};
 
     Forme Courante{*this, 20, {Debut, "Prenom", CopieGroupe}};
@@ -28,11 +20,12 @@ struct TNetCopieUtilisateur : NetTable<TypeCopieUtilisateur> {
 
     // A user who has been renamed since is somebody else.
     void ApresLecture(TypeCopieUtilisateur& ACopie, LectureArticle& ALecture) override {
-        if (ALecture.Operation != OA_Creation || !ACopie.NoOriginal)
+        const Cardinal original = ALecture.Operation == OA_Creation ? NumeroOriginal(ACopie) : 0;
+        if (!original)
             return;
-        const TypeUtilisateur& original = GetXiUtilisateur()->GetArticleOuErreur(ACopie.NoOriginal);
-        if (original.Nom != ACopie.Nom || original.Prenom != ACopie.Prenom)
-            ACopie.NoOriginal = 0;
+        const TypeUtilisateur& utilisateur = *GetXiUtilisateur()->GetArticle(original);
+        if (utilisateur.Nom != ACopie.Nom || utilisateur.Prenom != ACopie.Prenom)
+            ACopie.IdentOriginal = 0;
     }
 };
 CLASSE_NET_TABLE(TNetCopieUtilisateur, TXiCopieUtilisateur, "COPIEUTILISATEUR", 8, 0, 0, 0)

@@ -6,8 +6,8 @@
 
 CLASSE_TABLE(TXiCopieUtilisateur)
 
-Cardinal TXiCopieUtilisateur::CopieDeUtilisateur(Cardinal ANoOriginal) const {
-    return ANoOriginal ? ParOriginal.Chercher({.NoOriginal = ANoOriginal}) : 0;
+Cardinal TXiCopieUtilisateur::CopieDeUtilisateur(Cardinal AIdentOriginal) const {
+    return AIdentOriginal ? ParOriginal.Chercher({.IdentOriginal = AIdentOriginal}) : 0;
 }
 
 Cardinal TXiCopieUtilisateur::CopieDeNomPrenom(const Chaine& ANom, const Chaine& APrenom) const {
@@ -16,7 +16,7 @@ Cardinal TXiCopieUtilisateur::CopieDeNomPrenom(const Chaine& ANom, const Chaine&
 
 Cardinal TXiCopieUtilisateur::CopieUtilisateurConnecte() const {
     Ref<IUtilisateursOriginaux> utilisateurs = GetUtilisateursOriginaux();
-    return utilisateurs ? CopieDeUtilisateur(utilisateurs->GetNumeroUtilisateurConnecte()) : 0;
+    return utilisateurs ? CopieDeUtilisateur(utilisateurs->GetIdentUtilisateurConnecte()) : 0;
 }
 
 Chaine TXiCopieUtilisateur::LibelleCopie(Cardinal ANumero) const {
@@ -24,6 +24,6 @@ Chaine TXiCopieUtilisateur::LibelleCopie(Cardinal ANumero) const {
     if (copie.Nom.empty())
         return {};
     Ref<IUtilisateursOriginaux> utilisateurs = GetUtilisateursOriginaux();
-    Chaine civilite = utilisateurs ? utilisateurs->CiviliteUtilisateur(copie.NoOriginal) : Chaine();
+    Chaine civilite = utilisateurs ? utilisateurs->CiviliteUtilisateur(copie.IdentOriginal) : Chaine();
     return Chaine(SansBlancs(Formater(u"%s %s %s", civilite, copie.Nom, copie.Prenom)));
 }

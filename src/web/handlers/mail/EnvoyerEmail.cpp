@@ -92,7 +92,7 @@ private:
                                                                       {PAI_Civilite, PAI_Nom, PAI_Prenom}, u" - ");
         }
         const auto& copie = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(AParametres.NumeroUtilisateur);
-        return GetXiUtilisateur()->NomAffichage(copie.NoOriginal);
+        return GetXiUtilisateur()->NomAffichage(NumeroOriginal(copie));
     }
 
     // Null when it would hold too much memory.

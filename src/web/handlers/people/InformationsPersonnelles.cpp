@@ -76,7 +76,7 @@ private:
         const TypeUtilisateur* utilisateur = Utilitaire<TUtilitaireHttpDroits>().UtilisateurDeCopie(ACopie);
         if (!utilisateur)
             return {};
-        Cardinal original = FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopie).NoOriginal;
+        Cardinal original = NumeroOriginal(FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(ACopie));
         return {GetXiUtilisateur()->NomAffichage(original),
                 utilisateur->Email,
                 {.Numero = utilisateur->NumTelephonePortable}};
