@@ -21,6 +21,7 @@
     M(TServiceEntreprise)               \
     M(TServiceFonctionDansEntreprise)   \
     M(TServiceMaitreDeStage)            \
+    M(TServicePersonnel)                \
     M(TServicePhoto)                    \
     M(TServicePonderation)              \
     M(TServiceProfession)               \
@@ -31,6 +32,7 @@
     M(TServiceSituation)                \
     M(TServiceSousFamille)              \
     M(TServiceStage)                    \
+    M(TServiceStatutProfesseur)         \
     M(TServiceFichierParametreUtilisateur)
 
 #define DECLARER(T) extern const ClasseService Classe_##T;

@@ -29,3 +29,11 @@
       (TypeOptionOperationTableau) AOption)
 // clang-format on
 INTERFACE_SERVICE(IServiceStatutProfesseur, IInterface, "00467D1A-B16F-4254-AB2C-D1D2388CB62A")
+
+class TBaseXi;
+class TListeProxiesServicesInvocables;
+
+// Makes a status the default one, and the former one an ordinary one. False when the service refuses, and for 0.
+bool MettreStatutParDefaut(const TListeProxiesServicesInvocables& AListe, const TBaseXi& ABase, Cardinal AStatut);
+// That whose ratio is nearest, in ten-thousandths.
+bool ChoisirStatutParDefaut(const TListeProxiesServicesInvocables& AListe, const TBaseXi& ABase, Double ARapport);

@@ -18,12 +18,12 @@ Integer TXiStatutProfesseur::QuotiteT2DuStatut(Cardinal ANumero, Integer AQuotit
     return Integer(std::llrint(RapportStatut(ANumero) * AQuotiteT1));
 }
 
-Cardinal TXiStatutProfesseur::StatutDeRapportLePlusProche(Double ARapport) const {
+Cardinal TXiStatutProfesseur::StatutDeRapportLePlusProche(Double ARapport, Cardinal ASauf) const {
     Cardinal plusProche = 0;
     Double meilleurEcart = ARapport;
     for (Cardinal numero : TousLesNumeros()) {
         Double ecart = std::abs(RapportStatut(numero) * 10'000 - ARapport);
-        if (ecart < meilleurEcart) {
+        if (numero != ASauf && ecart < meilleurEcart) {
             plusProche = numero;
             meilleurEcart = ecart;
         }

@@ -33,8 +33,9 @@ struct TXiStatutProfesseur : TXiClientServeur<TypeStatutProfesseur> {
     Double RapportStatut(Cardinal ANumero) const;
     // The T2 that goes with a T1, halves rounded to the even number.
     Integer QuotiteT2DuStatut(Cardinal ANumero, Integer AQuotiteT1) const;
-    // The ratio is given in ten-thousandths. The first of the nearest statuses; 0 when none is nearer to it than 0 is.
-    Cardinal StatutDeRapportLePlusProche(Double ARapport) const;
+    // The ratio is given in ten-thousandths. The first of the nearest statuses, but for one that is left out; 0 when none is
+    // nearer to it than 0 is.
+    Cardinal StatutDeRapportLePlusProche(Double ARapport, Cardinal ASauf = 0) const;
 
     bool ProtegerStatut(Cardinal ANumero) { return FProteges.Ajouter(ANumero); }
     bool EstModifiable(Cardinal ANumero) const override { return !FProteges.Contient(ANumero); }
