@@ -14,6 +14,7 @@
     M(TServiceActiviteEntreprise)       \
     M(TServiceAppel)                    \
     M(TServiceCivilite)                 \
+    M(TServiceCours)                    \
     M(TServiceCoutHoraire)              \
     M(TServiceDemiPension)              \
     M(TServiceDocumentDeStage)          \

@@ -1,0 +1,76 @@
+#include "services/courses/ImplServiceSy_Cours.h"
+
+#include "interfaces/courses/SimulationLocale.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "rules/courses/Requetes_Cours.h"
+#include "services/courses/FamillesCours.h"
+
+CLASSE_SERVICE(TServiceCours)
+
+namespace {
+
+// Courses may be gone when the result travels.
+Ref<IEditionResultatOperationTableau> ModificationDeCours(bool) {
+    return CreerResultatModificationTableau(true);
+}
+
+}  // namespace
+
+void TServiceCours::RecenserService() {
+    if (!Proxies().ProxyRecense(IServiceCours::Id))
+        ServiceSy::RecenserService();
+}
+
+TNotifieurDebutFinOperationCours TServiceCours::Operation(TypeOperationUtilisateur AOperation) const {
+    return TOperationUtilisateur::SetOperation(AOperation, Xi(), dmUtilisateur,
+                                               Base().Xi<TXiCopieUtilisateur>().CopieUtilisateurConnecte());
+}
+
+Ref<IResultat> TServiceCours::TraiterLesCours(TypeOperationUtilisateur AOperation, std::span<const Cardinal> ACours,
+                                              TypeOptionOperationTableau AOption, const ActionSurCours& AAction,
+                                              TableauCardinal* ADevenus, const TableauCardinal& ANommes) {
+    auto operation = Operation(AOperation);
+    TypeEnsembleCardinal familles;
+    TableauCardinal devenus;
+    auto traiter = [&](Cardinal) {
+        const Cardinal numero = ACours[devenus.size()];
+        devenus.push_back(numero);
+        return EnTransaction([&] {
+            familles.Add(TRequetesCours(Base()).CoursPere(numero));
+            Ref<IResultat> resultat = AAction(devenus.back());
+            if (resultat && resultat->EstEchec())
+                devenus.back() = numero;
+            return resultat;
+        });
+    };
+    auto terminer = [&] {
+        TAssociationCardinalCardinal nouveaux = CompacterFamilles(familles);
+        for (Cardinal& numero : devenus)
+            numero = nouveaux.ContientCle(numero) ? nouveaux.GetValeur(numero) : numero;
+        if (ADevenus)
+            *ADevenus = Xi().FiltrerNumerosExistants(devenus);
+    };
+
+    Ref<IResultat> resultat;
+    try {
+        TSimulationLocale sansCompactage;
+        resultat = SurTableau(ModificationDeCours, ANommes.empty() ? ACours : ANommes, AOption, traiter);
+    } catch (...) {
+        terminer();
+        throw;
+    }
+    terminer();
+    return resultat;
+}
+
+TAssociationCardinalCardinal TServiceCours::CompacterFamilles(const TypeEnsembleCardinal& AFamilles) {
+    TAssociationCardinalCardinal nouveaux;
+    for (Cardinal famille : AFamilles) {
+        try {
+            CompacterFamille(famille, &nouveaux);
+        } catch (const Exception& erreur) {
+            Consigner(u"Cours non compactés : " + erreur.Message());
+        }
+    }
+    return nouveaux;
+}

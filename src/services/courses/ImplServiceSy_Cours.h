@@ -1,0 +1,56 @@
+#pragma once
+// The course service. Its methods stand by theme in the files of this folder: each asks for the rights, opens the user's
+// operation and the transaction, and calls the steps of FamillesCours.h and RelationsCours.h, which do neither.
+#include "foundation/containers/Association.h"
+#include "interfaces/courses/ServiceSy_Cours.h"
+#include "rules/courses/SupOperationUtilisateur.h"
+#include "services/engine/ServiceSy.h"
+
+struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
+    using ServiceSy::ServiceSy;
+
+    METHODES_PROPRES_IServiceCours(METHODE_REALISEE)
+
+        private :
+        // A list keeps the first one that it gets.
+        void RecenserService() override;
+
+    TNotifieurDebutFinOperationCours Operation(TypeOperationUtilisateur AOperation) const;
+
+    // Changes each course in a transaction of its own. The action answers nothing, a result, or the course that carries the
+    // change. Families are compacted once, at the end, since a merge could take a course that is still to come; that is done
+    // on every way out. The courses that carry the changes then come out, those that failed as they are.
+    // A failure is told under the number that ANommes has in that place, or else the course's own.
+    template <class F>
+    Ref<IResultat> SurLesCours(TypeOperationUtilisateur AOperation, std::span<const Cardinal> ACours,
+                               TypeOptionOperationTableau AOption, F AAction, TableauCardinal* ADevenus = nullptr,
+                               const TableauCardinal& ANommes = {}) {
+        return TraiterLesCours(AOperation, ACours, AOption, EnActionSurCours(AAction), ADevenus, ANommes);
+    }
+    using ActionSurCours = std::function<Ref<IResultat>(Cardinal& ACours)>;
+    Ref<IResultat> TraiterLesCours(TypeOperationUtilisateur AOperation, std::span<const Cardinal> ACours,
+                                   TypeOptionOperationTableau AOption, const ActionSurCours& AAction,
+                                   TableauCardinal* ADevenus, const TableauCardinal& ANommes);
+    template <class F>
+    static ActionSurCours EnActionSurCours(F& AAction) {
+        return [&AAction](Cardinal& ACours) -> Ref<IResultat> {
+            using Reponse = decltype(AAction(ACours));
+            if constexpr (std::is_same_v<Reponse, Cardinal>)
+                ACours = AAction(ACours);
+            else if constexpr (std::is_void_v<Reponse>)
+                AAction(ACours);
+            else
+                return AAction(ACours);
+            return nullptr;
+        };
+    }
+    // Failures are logged. Answers the new number of each course that has gone.
+    static TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
+
+    struct TypeDemandeSuppression {
+        bool ForcerLesDroits = false;
+        bool AvecHistorique = false;
+        Cardinal Motif = 0;
+    };
+    Ref<IResultat> SupprimerSurDomaine(Cardinal ACours, TypeDomaine ADomaine, const TypeDemandeSuppression& ADemande);
+};

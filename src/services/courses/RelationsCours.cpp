@@ -1,0 +1,121 @@
+#include "services/courses/RelationsCours.h"
+
+#include "objects/tables/bookings/TableSy_RelationDemandeReservationRelationCours.h"
+#include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_RelationParenteCours.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "rules/courses/Requetes_Cours.h"
+#include "services/courses/Ecriture.h"
+
+namespace {
+
+TypeEnsembleCardinal RessourcesDe(Cardinal ACours) {
+    return TRequetesCours().ListeRessourcesDuCours(ACours);
+}
+
+// By rank.
+void Reunir(TDomaineDynArray& ASemaines, const TDomaineDynArray& AAutres) {
+    ASemaines.resize(std::max(ASemaines.size(), AAutres.size()));
+    for (std::size_t rang = 0; rang < AAutres.size(); ++rang)
+        ASemaines[rang].AjouterDomaine(AAutres[rang]);
+}
+
+void EcrireCommuns(Cardinal ACours, Cardinal ARessource, TDomaineDynArray ASemaines, TypeDomaine ALimite) {
+    for (TypeDomaine& semaines : ASemaines)
+        semaines = semaines * ALimite;
+    EcrireSemainesDesRelations(ACours, ARessource, ASemaines);
+}
+
+}  // namespace
+
+TDomaineDynArray SemainesDesRelations(Cardinal ACours, Cardinal ARessource) {
+    TDomaineDynArray semaines;
+    for (Cardinal relation : XiSy<TXiRelationCours>().RelationsRessourceCours(ACours, ARessource))
+        semaines.push_back(XiSy<TXiRelationCours>().GetArticle(relation)->DomaineRelation);
+    return semaines;
+}
+
+void EcrireSemainesDesRelations(Cardinal ACours, Cardinal ARessource, const TDomaineDynArray& ASemaines) {
+    auto& relations = XiSy<TXiRelationCours>();
+    TDomaineDynArray voulues = ASemaines;
+    std::erase(voulues, TypeDomaine());
+    TableauCardinal numeros = relations.RelationsRessourceCours(ACours, ARessource);
+    for (; numeros.size() > voulues.size(); numeros.pop_back())
+        SupprimerRelationEtLiens(numeros.back());
+    if (numeros.size() < voulues.size()) {
+        for (std::size_t rang = numeros.size(); rang < voulues.size(); ++rang) {
+            TypeRelationCours relation{.NumeroRessource = ARessource,
+                                       .NumeroCours = ACours,
+                                       .Genre = XiSy<TXiRessource>().GenreRessource(ARessource),
+                                       .DomaineRelation = voulues[rang]};
+            relations.Creer(relation);
+        }
+        // Numbers are used again: a new relation may stand before the others.
+        numeros = relations.RelationsRessourceCours(ACours, ARessource);
+    }
+    for (std::size_t rang = 0; rang < voulues.size(); ++rang) {
+        if (relations.GetArticle(numeros[rang])->DomaineRelation != voulues[rang])
+            Changer<TXiRelationCours>(numeros[rang],
+                                      [&](TypeRelationCours& ARelation) { ARelation.DomaineRelation = voulues[rang]; });
+    }
+}
+
+TypeDomaine SemainesPourRelations(Cardinal ACours) {
+    const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
+    if (!cours.CoursMobile)
+        return cours.DomaineCours;
+    return XiSy<TXiCours>().GetArticleOuVide(TRequetesCours().CoursPere(ACours)).DomainePotentiel;
+}
+
+void RestreindreRelations(Cardinal ACours) {
+    TypeDomaine limite = SemainesPourRelations(ACours);
+    for (Cardinal ressource : RessourcesDe(ACours))
+        EcrireCommuns(ACours, ressource, SemainesDesRelations(ACours, ressource), limite);
+}
+
+void CopierRelations(Cardinal ASource, Cardinal ADestination) {
+    TypeDomaine limite = SemainesPourRelations(ADestination);
+    for (Cardinal ressource : RessourcesDe(ASource))
+        EcrireCommuns(ADestination, ressource, SemainesDesRelations(ASource, ressource), limite);
+}
+
+void ReunirRelations(Cardinal ASource, Cardinal ADestination) {
+    for (Cardinal ressource : RessourcesDe(ASource)) {
+        TDomaineDynArray semaines = SemainesDesRelations(ADestination, ressource);
+        Reunir(semaines, SemainesDesRelations(ASource, ressource));
+        EcrireSemainesDesRelations(ADestination, ressource, semaines);
+    }
+}
+
+void AlignerRelationsDuPere(Cardinal APere) {
+    TableauCardinal fils = TRequetesCours().ListeCoursFils(APere);
+    TypeEnsembleCardinal ressources = RessourcesDe(APere);
+    for (Cardinal numero : fils)
+        ressources.Add(RessourcesDe(numero));
+    for (Cardinal ressource : ressources) {
+        TDomaineDynArray semaines;
+        for (Cardinal numero : fils)
+            Reunir(semaines, SemainesDesRelations(numero, ressource));
+        EcrireSemainesDesRelations(APere, ressource, semaines);
+    }
+}
+
+void DeplacerLiensDesDemandes(Cardinal ASource, Cardinal ADestination) {
+    const auto& relations = XiSy<TXiRelationCours>();
+    const auto& liens = XiSy<TXiRelationDemandeReservationRelationCours>();
+    for (Cardinal salle :
+         relations.Valeurs(relations.RelationsDuCoursDeGenre(ASource, Salle), &TypeRelationCours::NumeroRessource)) {
+        TableauCardinal anciennes = relations.RelationsRessourceCours(ASource, salle);
+        TableauCardinal nouvelles = relations.RelationsRessourceCours(ADestination, salle);
+        for (std::size_t rang = 0; rang < std::min(anciennes.size(), nouvelles.size()); ++rang)
+            Rattacher<TXiRelationDemandeReservationRelationCours>(
+                liens.LiensDeLaRelationCours(anciennes[rang]),
+                &TypeRelationDemandeReservationRelationCours::NumeroRelationCours, nouvelles[rang]);
+    }
+}
+
+void SupprimerRelationEtLiens(Cardinal ARelation) {
+    SupprimerArticles<TXiRelationDemandeReservationRelationCours>(
+        XiSy<TXiRelationDemandeReservationRelationCours>().LiensDeLaRelationCours(ARelation));
+    XiSy<TXiRelationCours>().Supprimer(ARelation);
+}
