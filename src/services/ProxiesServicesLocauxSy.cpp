@@ -30,6 +30,7 @@
     M(TServicePublicationSurInternet)   \
     M(TServiceRelationEleveResponsable) \
     M(TServiceResponsable)              \
+    M(TServiceRessourceCursus)          \
     M(TServiceSituation)                \
     M(TServiceSousFamille)              \
     M(TServiceStage)                    \

@@ -1,10 +1,12 @@
 // The staff and their rooms, and the statuses of teachers.
 #include "interfaces/staff/ServiceSy_Personnel.h"
 #include "interfaces/staff/ServiceSy_StatutProfesseur.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "objects/tables/staff/TableSy_StatutProfesseur.h"
 #include "services/PlanningAvecServices.h"
+#include "users/BaseUtilisateursDEssai.h"
 
 namespace {
 
@@ -31,6 +33,22 @@ TEST_F(Personnel, LesIdentifiantsSontAUneSeulePersonne) {
     service->EffacerIdentifiantCASTableau(Numeros{roy}, OOT_AnnulerSiErreur);
     service->ModifierIdentifiantCAS(roy, u"nouveau");
     EXPECT_EQ(Lire<TXiPersonnel>(roy).IdentifiantCAS, u"nouveau");
+}
+
+TEST_F(Personnel, UneCopieAUnEspaceSelonSonUtilisateur) {
+    struct TUtilisateurs : BaseUtilisateursDEssai {
+        TUtilisateurs() {
+            Affecter(*BaseUtilisateursDEssai::Base, 41, Claire, Lettres, Modification);
+            Affecter(*BaseUtilisateursDEssai::Base, 42, Paul, Lettres, Consultation);
+        }
+        void TestBody() override {}
+    } utilisateurs;
+    for (auto [ident, espace] : {std::pair(13, EDI_Secretariat), {14, EDI_Aucun}}) {
+        Cardinal copie = Ajouter<TXiCopieUtilisateur>({.IdentOriginal = Cardinal(ident)});
+        Cardinal numero = Ajouter<TXiPersonnel>({.Genre = GP_CopieUtilisateur, .NoTableExterne = copie});
+        Service<IServicePersonnel>()->ModifierEspaceDirevIri(numero, EDI_Secretariat);
+        EXPECT_EQ(Lire<TXiPersonnel>(numero).EspaceDirevIri, espace);
+    }
 }
 
 TEST_F(Personnel, UnAppariteurPartEtSesSallesRestent) {

@@ -104,7 +104,8 @@ struct TServicePersonnel : ServiceSy<IServicePersonnel, TXiPersonnel> {
     std::optional<std::size_t> LongueurDuMotDePasse(const TypePersonnel& APersonnel) const {
         if (APersonnel.Genre != GP_CopieUtilisateur)
             return APersonnel.MotDePasse.size();
-        Cardinal original = Base().Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonnel.NoTableExterne).NoOriginal;
+        Cardinal original =
+            NumeroOriginal(Base().Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonnel.NoTableExterne));
         const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
         const TXiGroupeUtilisateurs* groupes = GetXiGroupeUtilisateurs();
         const TypeGroupeUtilisateurs* groupe =
