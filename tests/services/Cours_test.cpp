@@ -234,4 +234,46 @@ TEST_F(ServiceCours, SeulesLesSeancesDemandeesSontSupprimees) {
     }
 }
 
+TEST_F(ServiceCours, UnCoursNaitAvecSesRessources) {
+    auto creer = [&](const Numeros& ARessources, const TDomaineDynArray& ADomaines, Cardinal AMatiere = 1) {
+        Cardinal cree = 0;
+        Cours->Creer(AMatiere, 4, ARessources, ADomaines, false, Semaines(1, 4), Semaines(1, 4), 4, false, true, {},
+                     cree);
+        return cree;
+    };
+    Cardinal cours = creer({Curie, Labos, Labos}, {DomaineAnnee, Semaines(3, 9), Semaines(4, 4)});
+    EXPECT_EQ(Lire(cours).Fractionnement, NonFractionnable);
+    EXPECT_EQ(Presences({cours}), (std::map<std::pair<Cardinal, std::size_t>, TypeDomaine>{
+                                      {{Curie, 0}, Semaines(1, 4)}, {{Labos, 0}, Semaines(3, 4)}, {{Labos, 1}, {4}}}));
+    VerifierPlanning();
+    EXPECT_THROW(creer({}, {}), EResultat);
+    EXPECT_THROW(creer({Curie}, {}), EResultat);
+    EXPECT_THROW(creer({Curie, Curie}, {DomaineAnnee, DomaineAnnee}), EResultat);
+    EXPECT_THROW(creer({Curie}, {DomaineAnnee}, 0), EExceptionArticleInexistant);
+    EXPECT_EQ(Xi<TXiCours>().NbArticles(), 1u);
+}
+
+TEST_F(ServiceCours, UneCopieALesMemesSeancesSansLeurPlace) {
+    for (int essai = 0; essai < 200; ++essai) {
+        SCOPED_TRACE(essai);
+        Cardinal cours = Tirer();
+        Scinder(cours);
+        TypeDomaine semaines = TirerSemaines();
+        TableauCardinal copies;
+        Ref<IResultat> resultat =
+            Cours->DupliquerTableau(TableauCardinal{cours}, semaines, copies, OOT_ContinuerSiErreur);
+        EXPECT_FALSE(resultat);
+        VerifierPlanning();
+        auto duree = [&](Cardinal ACours) { return (Lire(ACours).DomaineCours * semaines).NombreSemaines(); };
+        if (copies.empty()) {
+            EXPECT_TRUE(duree(cours) == 0 || Presences({cours}).empty());
+        } else if (!Lire(cours).CoursMobile || duree(cours) == Lire(cours).NombreSemaines) {
+            EXPECT_EQ(Lire(copies[0]).NombreSemaines, duree(cours));
+        }
+        copies.push_back(cours);
+        Cours->SupprimerTableau(copies, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
+        ASSERT_EQ(Xi<TXiCours>().NbArticles(), 0u);
+    }
+}
+
 }  // namespace

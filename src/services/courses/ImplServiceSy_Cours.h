@@ -47,6 +47,9 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
     // Failures are logged. Answers the new number of each course that has gone.
     static TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
 
+    void CopierProtections(Cardinal ASource, Cardinal ADestination);
+    void ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement);
+
     struct TypeDemandeSuppression {
         bool ForcerLesDroits = false;
         bool AvecHistorique = false;

@@ -9,17 +9,6 @@ namespace {
 
 }  // namespace
 
-void TServiceCours::Creer(Cardinal, Integer, std::span<const Cardinal>, const TDomaineDynArray&, Boolean,
-                          const TypeDomaine&, const TypeDomaine&, Integer, Boolean, Boolean, TypeOptionsOrdreCours,
-                          Cardinal&) {
-    PasEncore(u"Creer");
-}
-
-Ref<IResultat> TServiceCours::DupliquerTableau(std::span<const Cardinal>, const TypeDomaine&, TableauCardinal&,
-                                               TypeOptionOperationTableau) {
-    PasEncore(u"DupliquerTableau");
-}
-
 void TServiceCours::AffecterCursus(Cardinal, Cardinal) {
     PasEncore(u"AffecterCursus");
 }
@@ -55,22 +44,6 @@ Ref<IResultat> TServiceCours::ModifierTypologieTableau(std::span<const Cardinal>
 Ref<IResultat> TServiceCours::ModifierSiteTableau(std::span<const Cardinal>, Cardinal, const TypeDomaine&,
                                                   TableauCardinal&, TypeOptionOperationTableau) {
     PasEncore(u"ModifierSiteTableau");
-}
-
-void TServiceCours::CreerProtection(Cardinal, TypeGenreAdministre, Cardinal) {
-    PasEncore(u"CreerProtection");
-}
-
-void TServiceCours::SupprimerProtection(Cardinal) {
-    PasEncore(u"SupprimerProtection");
-}
-
-void TServiceCours::SupprimerLesProtections(Cardinal) {
-    PasEncore(u"SupprimerLesProtections");
-}
-
-void TServiceCours::ModifierProtection(Cardinal, TypeProtectionAcces, Cardinal) {
-    PasEncore(u"ModifierProtection");
 }
 
 void TServiceCours::MAJRelationsCoursPourPere(Cardinal) {

@@ -1,10 +1,12 @@
 #include "services/courses/RelationsCours.h"
 
+#include "interfaces/results/ResultatBase.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationRelationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_RelationParenteCours.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/resources/Requetes_Salles.h"
 #include "services/courses/Ecriture.h"
 
 namespace {
@@ -60,6 +62,16 @@ void EcrireSemainesDesRelations(Cardinal ACours, Cardinal ARessource, const TDom
     }
 }
 
+Cardinal CreerRelation(Cardinal ACours, Cardinal ARessource, TypeDomaine ASemaines) {
+    TypeRelationCours relation{.NumeroRessource = ARessource,
+                               .NumeroCours = ACours,
+                               .Genre = XiSy<TXiRessource>().GetArticleOuErreur(ARessource).Genre,
+                               .DomaineRelation = ASemaines * SemainesPourRelations(ACours)};
+    if (!TRequetesSalles().EstGroupeDeSalles(ARessource) && !SemainesDesRelations(ACours, ARessource).empty())
+        Refuser<TResultatBaseContexteIncorrect>();
+    return relation.DomaineRelation == TypeDomaine() ? 0 : XiSy<TXiRelationCours>().Creer(relation);
+}
+
 TypeDomaine SemainesPourRelations(Cardinal ACours) {
     const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
     if (!cours.CoursMobile)
@@ -73,10 +85,12 @@ void RestreindreRelations(Cardinal ACours) {
         EcrireCommuns(ACours, ressource, SemainesDesRelations(ACours, ressource), limite);
 }
 
-void CopierRelations(Cardinal ASource, Cardinal ADestination) {
+void CopierRelations(Cardinal ASource, Cardinal ADestination, const FiltreRessource& AFiltre) {
     TypeDomaine limite = SemainesPourRelations(ADestination);
-    for (Cardinal ressource : RessourcesDe(ASource))
-        EcrireCommuns(ADestination, ressource, SemainesDesRelations(ASource, ressource), limite);
+    for (Cardinal ressource : RessourcesDe(ASource)) {
+        if (!AFiltre || AFiltre(ressource))
+            EcrireCommuns(ADestination, ressource, SemainesDesRelations(ASource, ressource), limite);
+    }
 }
 
 void ReunirRelations(Cardinal ASource, Cardinal ADestination) {

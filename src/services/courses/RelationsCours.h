@@ -9,11 +9,15 @@ TDomaineDynArray SemainesDesRelations(Cardinal ACours, Cardinal ARessource);
 // Creates, changes and deletes relations until they have these weeks. Those without a week go.
 void EcrireSemainesDesRelations(Cardinal ACours, Cardinal ARessource, const TDomaineDynArray& ASemaines);
 
+// 0 when the course has none of the weeks. Raises when the resource takes part already, unless it is a room group.
+Cardinal CreerRelation(Cardinal ACours, Cardinal ARessource, TypeDomaine ASemaines);
+
 // Within the weeks that the course has; for a mobile one, within those that its family may take.
 TypeDomaine SemainesPourRelations(Cardinal ACours);
 // Takes off the weeks that the course has lost.
 void RestreindreRelations(Cardinal ACours);
-void CopierRelations(Cardinal ASource, Cardinal ADestination);
+using FiltreRessource = std::function<bool(Cardinal ARessource)>;
+void CopierRelations(Cardinal ASource, Cardinal ADestination, const FiltreRessource& AFiltre = {});
 // Adds to each relation of the destination the weeks of its counterpart, and creates those that are missing.
 void ReunirRelations(Cardinal ASource, Cardinal ADestination);
 // A parent's relations are those of its children together.
