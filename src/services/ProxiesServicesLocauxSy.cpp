@@ -20,14 +20,27 @@
     M(TServiceDocumentDeStage)          \
     M(TServiceDocumentJoint)            \
     M(TServiceEntreprise)               \
+    M(TServiceEtablissement)            \
     M(TServiceFonctionDansEntreprise)   \
+    M(TServiceGenreEtablissement)       \
+    M(TServiceJourFerie)                \
+    M(TServiceLibelleHeure)             \
+    M(TServiceLienParente)              \
+    M(TServiceLieu)                     \
     M(TServiceMaitreDeStage)            \
+    M(TServiceModaliteAdmission)        \
+    M(TServiceModeleCours)              \
+    M(TServiceModificationTraduction)   \
+    M(TServiceMotifAbsence)             \
+    M(TServiceMotifAnnulation)          \
+    M(TServicePays)                     \
     M(TServicePersonnel)                \
     M(TServicePhoto)                    \
     M(TServicePonderation)              \
     M(TServiceProfession)               \
     M(TServiceProvince)                 \
     M(TServicePublicationSurInternet)   \
+    M(TServiceRegroupementCours)        \
     M(TServiceRelationEleveResponsable) \
     M(TServiceResponsable)              \
     M(TServiceRessourceCursus)          \
@@ -35,6 +48,7 @@
     M(TServiceSousFamille)              \
     M(TServiceStage)                    \
     M(TServiceStatutProfesseur)         \
+    M(TServiceTypologieCours)           \
     M(TServiceFichierParametreUtilisateur)
 
 #define DECLARER(T) extern const ClasseService Classe_##T;

@@ -126,9 +126,9 @@ TEST_F(Seances, LesJoursFeriesSeCoupentAuxBornes) {
             dates.insert(dates.end(), {modif.Contenu.DateDebut, modif.Contenu.DateFin});
         return dates;
     };
-    EXPECT_EQ(bornes(ModifsPourSupprimerHorsDates(Jour(2, 2), Jour(2, 4))),
+    EXPECT_EQ(bornes(ModifsPourSupprimerHorsDates(Xi<TXiJourFerie>(), Jour(2, 2), Jour(2, 4))),
               (std::vector<double>{Jour(2, 2), Jour(2, 4)}));
-    EXPECT_EQ(bornes(ModifsPourSupprimerPeriode(Jour(2, 2), Jour(2, 4))),
+    EXPECT_EQ(bornes(ModifsPourSupprimerPeriode(Xi<TXiJourFerie>(), Jour(2, 2), Jour(2, 4))),
               (std::vector<double>{Jour(2, 0), Jour(2, 1), Jour(2, 5), Jour(3, 5)}));
 }
 

@@ -67,3 +67,11 @@ protected:
     const Cardinal Lettres = AjouterProfil(*Base, 31, u"1");
     const Cardinal Sciences = AjouterProfil(*Base, 32, u"2");
 };
+
+// Somebody is connected for as long as it lives: 11 may do everything, one whom the base doesn't know may only look.
+struct ConnecteDEssai : BaseUtilisateursDEssai {
+    explicit ConnecteDEssai(Cardinal AIdent) {
+        GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, AIdent, 0);
+    }
+    void TestBody() override {}
+};

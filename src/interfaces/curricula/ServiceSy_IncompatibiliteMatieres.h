@@ -1,6 +1,6 @@
 #pragma once
-// Says which subjects may not be taught together. A pair is two articles, one each way; a subject may also be incompatible
-// with itself.
+// Says which subjects may not be taught together. A pair is two articles, one each way; a subject may also be
+// incompatible with itself.
 #include "interfaces/results/ResultatOperationTableau.h"
 #include "transport/services/DeclarationService.h"
 

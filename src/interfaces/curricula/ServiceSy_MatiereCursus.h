@@ -1,6 +1,6 @@
 #pragma once
-// Changes what curricula and modules teach: their subjects, the labels that optional subjects share, and the hours of each
-// type of course.
+// Changes what curricula and modules teach: their subjects, the labels that optional subjects share, and the hours of
+// each type of course.
 #include "interfaces/results/ResultatOperationTableau.h"
 #include "objects/values/curricula/Type_GenreApport.h"
 #include "objects/values/curricula/Type_NatureApport.h"

@@ -1,6 +1,6 @@
 #pragma once
-// Changes the teaching programmes of resources, and who teaches them: a service is the resources and teachers that share
-// an IdentRPR.
+// Changes the teaching programmes of resources, and who teaches them: a service is the resources and teachers that
+// share an IdentRPR.
 #include "interfaces/results/ResultatOperationTableau.h"
 #include "transport/services/DeclarationService.h"
 

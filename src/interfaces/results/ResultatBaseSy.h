@@ -28,6 +28,7 @@
     M(TResultatBaseSMSimpossibleSansNoTelephone, TResultatBaseArticleParDefaut, Echec, u"Il est impossible d'autoriser une personne sans numéro de téléphone portable à recevoir des SMS.") \
     M(TResultatBaseReceptionEmailimpossibleSansEmail, TResultatBaseArticleParDefaut, Echec, u"Il est impossible d'autoriser une personne sans e-mail à recevoir des e-mails.") \
     M(TResultatBaseAffectationSiteParDefaut, TResultatBase, Echec, u"Pour modifier le site par défaut, vous devez désigner le nouveau.") \
+    M(TResultatBaseAffectationMotifAbsenceParDefaut, TResultatBase, Echec, u"Pour modifier le motif d'absence par défaut, vous devez désigner le nouveau.") \
     M(TResultatBaseAffectationCalendrierParDefaut, TResultatBase, Echec, u"Pour modifier le calendrier par défaut, vous devez désigner le nouveau.")
 // clang-format on
 

@@ -24,24 +24,22 @@ bool ParcourirJoursFeries(const TypeRappel& ARappel) {
     return ParcourirNumeros(feries, feries.ParDateDebut.TousLesNumeros(), ARappel);
 }
 
-TableauCardinal JoursFeriesAFusionner(TDateTime ADebut, TDateTime AFin, TypeJourFerie& AFusion) {
-    const auto& feries = XiSy<TXiJourFerie>();
-    TableauCardinal voisins = feries.Selectionner(
-        feries.ParDateDebut.TousLesNumeros(),
+TableauCardinal JoursFeriesAFusionner(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin, TypeJourFerie& AFusion) {
+    TableauCardinal voisins = AFeries.Selectionner(
+        AFeries.ParDateDebut.TousLesNumeros(),
         [&](const TypeJourFerie& AFerie) { return AFerie.DateDebut <= AFin + 1 && AFerie.DateFin + 1 >= ADebut; });
     AFusion = {.DateDebut = ADebut, .DateFin = AFin};
     for (Cardinal voisin : voisins) {
-        AFusion.DateDebut = std::min(AFusion.DateDebut, feries.GetArticle(voisin)->DateDebut);
-        AFusion.DateFin = std::max(AFusion.DateFin, feries.GetArticle(voisin)->DateFin);
+        AFusion.DateDebut = std::min(AFusion.DateDebut, AFeries.GetArticle(voisin)->DateDebut);
+        AFusion.DateFin = std::max(AFusion.DateFin, AFeries.GetArticle(voisin)->DateFin);
     }
     return voisins;
 }
 
-TypeChangementsJoursFeries ModifsPourSupprimerPeriode(TDateTime ADebut, TDateTime AFin) {
-    const auto& feries = XiSy<TXiJourFerie>();
+TypeChangementsJoursFeries ModifsPourSupprimerPeriode(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin) {
     TypeChangementsJoursFeries changements;
-    for (Cardinal numero : feries.ParDateDebut.TousLesNumeros()) {
-        const TypeJourFerie& ferie = *feries.GetArticle(numero);
+    for (Cardinal numero : AFeries.ParDateDebut.TousLesNumeros()) {
+        const TypeJourFerie& ferie = *AFeries.GetArticle(numero);
         if (ferie.DateDebut > AFin || ferie.DateFin < ADebut)
             continue;
         bool resteAvant = ferie.DateDebut < ADebut;
@@ -57,11 +55,10 @@ TypeChangementsJoursFeries ModifsPourSupprimerPeriode(TDateTime ADebut, TDateTim
     return changements;
 }
 
-TypeChangementsJoursFeries ModifsPourSupprimerHorsDates(TDateTime ADebut, TDateTime AFin) {
-    const auto& feries = XiSy<TXiJourFerie>();
+TypeChangementsJoursFeries ModifsPourSupprimerHorsDates(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin) {
     TypeChangementsJoursFeries changements;
-    for (Cardinal numero : feries.ParDateDebut.TousLesNumeros()) {
-        const TypeJourFerie& ferie = *feries.GetArticle(numero);
+    for (Cardinal numero : AFeries.ParDateDebut.TousLesNumeros()) {
+        const TypeJourFerie& ferie = *AFeries.GetArticle(numero);
         if (ferie.DateDebut > AFin || ferie.DateFin < ADebut)
             changements.ASupprimer.push_back(numero);
         else if (ferie.DateDebut < ADebut || ferie.DateFin > AFin)

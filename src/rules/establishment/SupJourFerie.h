@@ -9,7 +9,7 @@ TypeDomaine SemainesEntierementFeriees(TypeDomaine ADomaine);
 bool ParcourirJoursFeries(const TypeRappel& ARappel);  // by date
 
 // Those that overlap or touch the period, and what they cover with it.
-TableauCardinal JoursFeriesAFusionner(TDateTime ADebut, TDateTime AFin, TypeJourFerie& AFusion);
+TableauCardinal JoursFeriesAFusionner(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin, TypeJourFerie& AFusion);
 
 struct TypeModifJours {
     Cardinal Numero = 0;  // 0 for one to create
@@ -21,5 +21,5 @@ struct TypeChangementsJoursFeries {
     TableauCardinal ASupprimer;
     TypeListeModifsJours Modifs;
 };
-TypeChangementsJoursFeries ModifsPourSupprimerPeriode(TDateTime ADebut, TDateTime AFin);
-TypeChangementsJoursFeries ModifsPourSupprimerHorsDates(TDateTime ADebut, TDateTime AFin);
+TypeChangementsJoursFeries ModifsPourSupprimerPeriode(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin);
+TypeChangementsJoursFeries ModifsPourSupprimerHorsDates(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin);

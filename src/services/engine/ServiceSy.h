@@ -60,17 +60,26 @@ private:
     TNetBase& FNetBase;
 };
 
-// The service of interface I, whose own table is X. One that extends another names it as its parent.
-template <class I, class X, class Parent = TServiceSy>
-class ServiceSy : public Implemente<Parent, I> {
+// The service of interface I that changes a block of parameters, or several tables.
+template <class I, class Parent = TServiceSy>
+class ServiceSansTable : public Implemente<Parent, I> {
 public:
     using Implemente<Parent, I>::Implemente;
 
 protected:
     using Interface = I;
-    using Record = std::remove_cvref_t<decltype(std::declval<X>().GetArticleOuVide(0))>;
 
     void RecenserService() override { this->Recenser(I::Declaration, ClientSy); }
+};
+
+// The service of interface I, whose own table is X. One that extends another names it as its parent.
+template <class I, class X, class Parent = TServiceSy>
+class ServiceSy : public ServiceSansTable<I, Parent> {
+public:
+    using ServiceSansTable<I, Parent>::ServiceSansTable;
+
+protected:
+    using Record = std::remove_cvref_t<decltype(std::declval<X>().GetArticleOuVide(0))>;
 
     X& Xi() const { return this->Base().template Xi<X>(); }
 
@@ -86,6 +95,17 @@ protected:
         Record article = Xi().GetArticleOuErreur(ANumero);
         AChanger(article);
         Xi().Modifier(ANumero, article);
+    }
+
+    // Gives that article a mark which all others lose: MarquerSeul(ANumero, &TypeSite::EstParDefaut).
+    void MarquerSeul(Cardinal ANumero, Boolean Record::*AMarque) {
+        this->EnTransaction([&] {
+            for (Cardinal numero : Xi().TousLesNumeros()) {
+                if (numero != ANumero && Xi().GetArticle(numero)->*AMarque)
+                    ModifierChamps(numero, [&](Record& AArticle) { AArticle.*AMarque = false; });
+            }
+            ModifierChamps(ANumero, [&](Record& AArticle) { AArticle.*AMarque = true; });
+        });
     }
 
     // Without a table, on the service's own.

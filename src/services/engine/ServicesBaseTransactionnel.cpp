@@ -28,6 +28,11 @@ void TServicesBaseTransactionnel::VerifierArticleSupprimable(const TXiClientServ
         RefuserArticleParDefaut(ATable);
 }
 
+void TServicesBaseTransactionnel::SupprimerTous(TXiClientServeur_& ATable, const TableauCardinal& ANumeros) {
+    for (Cardinal numero : ANumeros)
+        ATable.Supprimer(numero);
+}
+
 Ref<IResultat> TServicesBaseTransactionnel::ParcourirTableau(const TXiClientServeur_& ATable,
                                                              OperationTableau AOperation,
                                                              std::span<const Cardinal> ANumeros,

@@ -26,6 +26,8 @@ protected:
     static void VerifierArticleModifiable(const TXiClientServeur_& ATable, Cardinal ANumero);
     static void VerifierArticleSupprimable(const TXiClientServeur_& ATable, Cardinal ANumero);
 
+    static void SupprimerTous(TXiClientServeur_& ATable, const TableauCardinal& ANumeros);
+
     // What an operation on an array is, which gives its result a class and a text.
     using OperationTableau = Ref<IEditionResultatOperationTableau> (*)(bool AAccepterArticlesInexistants);
     static constexpr OperationTableau Creation = CreerResultatCreationTableau;

@@ -1,4 +1,4 @@
-#include "interfaces/establishment/ServiceSy_LibelleHeure.h"
+#include "interfaces/parameters/ServiceSy_LibelleHeure.h"
 
 #include "transport/services/DescriptionService.h"
 

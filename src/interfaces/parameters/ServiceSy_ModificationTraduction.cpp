@@ -1,4 +1,4 @@
-#include "interfaces/establishment/ServiceSy_ModificationTraduction.h"
+#include "interfaces/parameters/ServiceSy_ModificationTraduction.h"
 
 #include "transport/services/DescriptionService.h"
 
