@@ -31,10 +31,12 @@ def certificat(nom):
 
 
 class ServeurSmtp:
-    """Keeps the envelopes and logins that it gets. It refuses recipients whose name is "inconnu"."""
+    """Keeps the envelopes and logins that it gets. It refuses recipients whose name is "inconnu", and ends a connection after
+    `limite` mails, with a word or without."""
 
-    def __init__(self, starttls=None, implicite=None):
-        self.enveloppes, self.logins = [], []
+    def __init__(self, starttls=None, implicite=None, limite=None):
+        self.enveloppes, self.logins, self.coupures = [], [], 0
+        self._limite = limite
         self._boucle = asyncio.new_event_loop()
 
         def session():
@@ -57,6 +59,15 @@ class ServeurSmtp:
 
     async def handle_DATA(self, serveur, session, enveloppe):
         self.enveloppes.append(enveloppe)
+        session.courriers = getattr(session, "courriers", 0) + 1
+        return "250 OK"
+
+    async def handle_RSET(self, serveur, session, enveloppe):
+        if session.courriers == self._limite:
+            self.coupures += 1
+            if self.coupures % 2:
+                return "421 Trop de courriers"
+            serveur.transport.close()
         return "250 OK"
 
 

@@ -3,13 +3,26 @@ import { webcrypto } from "node:crypto";
 import { test } from "node:test";
 import { demanderAppel, enregistrerAppel, estModifiable } from "../src/appels/absences";
 import { Connexion } from "../src/appels/connexion";
-import { type Consultation, saisir } from "../src/appels/consultation";
+import { type Consultation, consulter, saisir } from "../src/appels/consultation";
 import type { Cours } from "../src/appels/cours";
 import { Espace, ModeRecherche } from "../src/appels/genres";
-import { demanderVoeux, enregistrerVoeux } from "../src/appels/indisponibilites";
+import {
+    type DemiJournee,
+    cleDe,
+    demanderVoeux,
+    enregistrerDemiJournees,
+    enregistrerVoeux,
+} from "../src/appels/indisponibilites";
 import type { Parametres } from "../src/appels/parametres";
 import { chiffrer, dechiffrer, demasquer, masquer } from "../src/protocole/codage";
-import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, Refus } from "../src/protocole/erreurs";
+import {
+    AppliqueEnPartie,
+    FinDeSession,
+    Injoignable,
+    IssueInconnue,
+    ModeExclusif,
+    Refus,
+} from "../src/protocole/erreurs";
 import { type Noeud, lireXml } from "../src/protocole/Noeud";
 import { Session } from "../src/protocole/Session";
 
@@ -80,6 +93,7 @@ test("an entry succeeds only when the poll says so", async () => {
     const echecs: [(string | Error)[], Error][] = [
         [[recu, '<MessageErreur><Detail L="a"><Detail L="b"/></Detail></MessageErreur>'], new Refus("a\nb")],
         [[recu, "<MessageAnnulation/>"], new Refus()],
+        [[recu, '<MessageAnnulation><Detail L="a"/></MessageAnnulation><Cours/>'], new AppliqueEnPartie("a")],
         [["<MessageErreur><ModeExclusif>true</ModeExclusif></MessageErreur>"], new ModeExclusif()],
         [[recu, ""], new IssueInconnue()],
         [[recu, new Injoignable()], new IssueInconnue()],
@@ -110,6 +124,39 @@ test("a roll call sends what changed, with its places, and leaves a longer absen
         return [N, E, absence.chaine("PlaceDebut"), absence.chaine("PlaceFin")].join();
     });
     assert.deepEqual(envoyees, ["-1,1,22,25", "aB,3,22,25", "aD,2,23,24"]);
+});
+
+test("a half-day is saved with what others have marked since it was read", async () => {
+    const jour = (genre: number, semaines: string) =>
+        `<Jour G="${genre}"><DemiJour G="0"><Indisponibilite>${semaines}</Indisponibilite></DemiJour></Jour>`;
+    const actuelles = `<ListeJour>${jour(1, "[3,7]")}${jour(2, "[5]")}</ListeJour>`;
+    const { consultation, appels } = dialogue(actuelles, "<MessageSucces/>", actuelles);
+    const marquer = (jour: number, ...semaines: [number, boolean][]) =>
+        new Map(semaines.map(([semaine, marque]) => [cleDe({ jour, partie: 0 } as DemiJournee, semaine), marque]));
+
+    await enregistrerDemiJournees(consultation, marquer(1, [3, false], [4, true]));
+    const envoyes = appels[1]!.requete.tous("Jour");
+    assert.deepEqual(
+        envoyes.map((envoye) => [envoye.genre, envoye.un("DemiJour").chaine("Indisponibilite")]),
+        [[1, "[4,7]"]],
+    );
+    await enregistrerDemiJournees(consultation, marquer(2, [5, true]));
+    assert.equal(appels.length, 3, "what somebody has marked already isn't sent");
+});
+
+test("a maintenance is known from whatever tells of it", async () => {
+    const exclusif = "<ModeExclusif>true</ModeExclusif>";
+    const { session, consultation } = dialogue(
+        `<_Signature_>${exclusif}</_Signature_>`,
+        "",
+        `<MessageErreur>${exclusif}</MessageErreur>`,
+    );
+    const vues: boolean[] = [];
+    session.surMaintenance = (enMaintenance) => vues.push(enMaintenance);
+    await consulter(consultation, "C");
+    await consulter(consultation, "C");
+    await assert.rejects(saisir(consultation, "S", ""), ModeExclusif);
+    assert.deepEqual(vues, [true, false, true]);
 });
 
 test("the places of wishes travel plus 1, both ways", async () => {

@@ -1,10 +1,11 @@
 // The three ways in. Each ends alike: the server's challenge is decoded with a secret, and sent back under it.
 import { chiffrer, dechiffrer, sansAleas } from "../protocole/codage";
 import { type Contenu, booleen, cardinal, chaine, element, genreRecherche, ressource } from "../protocole/ecriture";
+import { sansRefus } from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
 import type { Session } from "../protocole/Session";
 import { type Article, lireArticles } from "../protocole/valeurs";
-import { type Consultation, consulter, sansRefus } from "./consultation";
+import { type Consultation, consulter } from "./consultation";
 import { Espace, Genre, Onglet, espaceComplet } from "./genres";
 import type { Parametres } from "./parametres";
 

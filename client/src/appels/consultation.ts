@@ -1,7 +1,7 @@
 // What all consultations and entries share: the signature, the refusal, and the wait for an entry's outcome.
 import { texteAleatoire } from "../protocole/codage";
 import { type Contenu, booleen, domaine, element, genre, ressource } from "../protocole/ecriture";
-import { Injoignable, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
+import { AppliqueEnPartie, Injoignable, IssueInconnue, Refus, raisons, sansRefus } from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
 import type { Session } from "../protocole/Session";
 import type { Article, Domaine } from "../protocole/valeurs";
@@ -29,10 +29,13 @@ const PREMIERE_ATTENTE_MS = 100;
 const PLUS_LONGUE_ATTENTE_MS = 2000;
 
 export async function consulter(consultation: Consultation, fonction: string, ...contenu: Contenu[]): Promise<Noeud> {
-    return sansRefus(await consultation.session.appeler(fonction, [signature(consultation), contenu]));
+    const { session } = consultation;
+    const reponse = sansRefus(await session.appeler(fonction, [signature(consultation), contenu]));
+    session.noterMaintenance(reponse.un("_Signature_").booleen("ModeExclusif"));
+    return reponse;
 }
 
-/** Resolves only when the data server has said that it applied the entry. */
+/** Resolves only when the data server has said that it applied the whole entry. */
 export async function saisir(
     consultation: Consultation,
     fonction: string,
@@ -46,7 +49,12 @@ export async function saisir(
     const reponse = await attendreTraitement(session, accuse).catch(() => {
         throw new IssueInconnue();
     });
-    sansRefus(sansRefus(reponse), "MessageAnnulation");
+    sansRefus(reponse);
+    if (reponse.a("MessageAnnulation")) {
+        // The courses that were created or changed all the same stand beside it.
+        const Issue = reponse.a("Cours") ? AppliqueEnPartie : Refus;
+        throw new Issue(raisons(reponse.un("MessageAnnulation")));
+    }
     if (!reponse.a("MessageSucces")) {
         throw new IssueInconnue();
     }
@@ -64,18 +72,6 @@ export async function attendreTraitement(session: Session, accuse: Noeud): Promi
         reponse = await session.appeler("TraitementEnCours", genre("Traitement", reponse.un("Traitement").genre));
     }
     return reponse;
-}
-
-export function sansRefus(reponse: Noeud, nom = "MessageErreur"): Noeud {
-    if (!reponse.a(nom)) {
-        return reponse;
-    }
-    const message = reponse.un(nom);
-    if (message.booleen("ModeExclusif")) {
-        throw new ModeExclusif();
-    }
-    const details = message.descendants("Detail").map((detail) => detail.libelle);
-    throw new Refus(details.join("\n"));
 }
 
 export function ecrireLiens({ liens }: Consultation): Contenu {

@@ -1,6 +1,6 @@
 // Unavailabilities and wishes, by half-day over the year or by place over some weeks.
 import { domaine, element, ensemble } from "../protocole/ecriture";
-import type { Domaine } from "../protocole/valeurs";
+import { type Domaine, suite } from "../protocole/valeurs";
 import { type Consultation, consulter, ecrireLiens, saisir } from "./consultation";
 
 export interface DemiJournee {
@@ -13,6 +13,9 @@ export interface DemiJournee {
     travaillee: Domaine;
 }
 
+/** What the person has changed: whether he is away, by the key of a half-day in a week. */
+export type Changements = ReadonlyMap<string, boolean>;
+
 /** Each is the name of the set that holds its places. */
 export type Marque = "Indispos" | "Voeux" | "Libres";
 
@@ -24,6 +27,7 @@ export interface GrilleDesVoeux {
     marques: ReadonlyMap<number, { marque: Marque; partielle: boolean }>;
 }
 
+const NOMBRE_DE_SEMAINES = 52;
 const MARQUES: Marque[] = ["Indispos", "Voeux", "Libres"];
 
 export async function demanderDemiJournees(consultation: Consultation): Promise<DemiJournee[]> {
@@ -42,13 +46,31 @@ export async function demanderDemiJournees(consultation: Consultation): Promise<
         );
 }
 
-export function enregistrerDemiJournees(consultation: Consultation, changees: DemiJournee[]): Promise<void> {
+export const cleDe = ({ jour, partie }: DemiJournee, semaine: number) => `${jour}/${partie}/${semaine}`;
+
+export function appliquer(changements: Changements, demis: DemiJournee[]): DemiJournee[] {
+    return demis.map((demi) => ({
+        ...demi,
+        indisponible: suite(1, NOMBRE_DE_SEMAINES).filter(
+            (semaine) => changements.get(cleDe(demi, semaine)) ?? demi.indisponible.includes(semaine),
+        ),
+    }));
+}
+
+/** A half-day is saved with its whole year, in which somebody else may have marked other weeks since it was read. */
+export async function enregistrerDemiJournees(consultation: Consultation, changements: Changements): Promise<void> {
+    const actuelles = await demanderDemiJournees(consultation);
+    const changees = appliquer(changements, actuelles).filter(
+        ({ indisponible }, rang) => indisponible.join() !== actuelles[rang]!.indisponible.join(),
+    );
     const ecrire = ({ partie, indisponible }: DemiJournee) =>
         element("DemiJour", { G: partie }, domaine("Indisponibilite", indisponible));
     const jours = [...new Set(changees.map(({ jour }) => jour))].map((G) =>
         element("Jour", { G }, changees.filter(({ jour }) => jour === G).map(ecrire)),
     );
-    return saisir(consultation, "SaisieIndisponibilites", jours);
+    if (jours.length > 0) {
+        await saisir(consultation, "SaisieIndisponibilites", jours);
+    }
 }
 
 /** Places travel plus 1, both ways. */

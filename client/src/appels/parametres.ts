@@ -1,10 +1,10 @@
 // What a session learns once. These are plain data, which a reloaded page finds again in the browser's storage.
 import { booleen, genre } from "../protocole/ecriture";
-import { NonPublie, Refus } from "../protocole/erreurs";
+import { NonPublie, Refus, sansRefus } from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
 import type { Session } from "../protocole/Session";
 import { type Domaine, type Jour, MS_PAR_JOUR, lireAdresse } from "../protocole/valeurs";
-import { attendreTraitement, sansRefus } from "./consultation";
+import { attendreTraitement } from "./consultation";
 import { type Espace, type Genre, type ModeRecherche, type Onglet } from "./genres";
 
 export interface OngletPublie {

@@ -1,5 +1,6 @@
 // A teacher's programmes: their contents, the documents of these, and the services that follow them.
 import { type Contenu, Etat, article, cardinal, chaine, element } from "../protocole/ecriture";
+import { IssueInconnue } from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
 import { type Article, type Domaine, lireAdresse } from "../protocole/valeurs";
 import { type Consultation, consulter, ecrirePeriode, nouvelIdSaisie, saisir } from "./consultation";
@@ -65,6 +66,9 @@ export async function demanderProgrammes(consultation: Consultation, annee: Doma
 
 /** Each operation is one entry. */
 export class SaisieProgramme {
+    /** The next try of an upload takes the last one's name, or the server would keep the files of both. */
+    private idDesFichiers = nouvelIdSaisie();
+
     constructor(private readonly consultation: Consultation) {}
 
     nommer(programme: Programme | undefined, nom: string): Promise<void> {
@@ -91,7 +95,7 @@ export class SaisieProgramme {
         fichiers: File[],
         surProgression: (part: number) => void,
     ): Promise<void> {
-        const idSaisie = nouvelIdSaisie();
+        const idSaisie = this.idDesFichiers;
         for (const [rang, fichier] of fichiers.entries()) {
             await this.consultation.session.televerser({
                 fichier,
@@ -106,7 +110,11 @@ export class SaisieProgramme {
             sans(avant, chapitre.documents).map((document) => article("DocumentJoint", document, Etat.Suppression)),
             fichiers.map(ecrireFichier),
         ];
-        await this.changer(programme, ecrireChapitre(chapitre, documents), idSaisie);
+        await this.changer(programme, ecrireChapitre(chapitre, documents), idSaisie).catch((erreur) => {
+            // It may still be queued, and would get the files of another try.
+            this.idDesFichiers = erreur instanceof IssueInconnue ? nouvelIdSaisie() : idSaisie;
+            throw erreur;
+        });
     }
 
     intervertir(programme: Programme, a: Chapitre, b: Chapitre): Promise<void> {

@@ -1,13 +1,13 @@
 // What surrounds every page of an open space: the header, the tabs and the sub-tabs.
 import type { ComponentChildren } from "preact";
-import { useEffect, useMemo, useRef, useState } from "preact/hooks";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "preact/hooks";
 import { Espace, GENRE_DE_L_ONGLET, Genre, estMobile } from "../appels/genres";
-import { useEtroit, useVisite } from "../commun/contexte";
+import { ContexteMaintenance, useEtroit, useVisite } from "../commun/contexte";
 import { t } from "../commun/textes";
 import { Barre } from "../controles/Barre";
 import { Bouton, BoutonIcone } from "../controles/Bouton";
 import { Dialogue } from "../controles/Dialogue";
-import { Annonces, Vide } from "../controles/messages";
+import { Annonces, Vide, annoncer } from "../controles/messages";
 import { EmploiDuTemps } from "../pages/emploiDuTemps/EmploiDuTemps";
 import { Contenu } from "./Contenu";
 import { type Position, ancre, positionsVisibles, usePosition } from "./onglets";
@@ -24,6 +24,7 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
     const { parametres } = visite;
     const positions = useMemo(() => positionsVisibles(visite), [visite]);
     const position = usePosition(positions, demarrage);
+    const enMaintenance = useSuiviDeLaMaintenance();
     useEffect(() => {
         const titre = position?.sousOnglet.libelle ?? demarrage.nom;
         document.title = [titre, parametres.etablissement].filter(Boolean).join(" – ");
@@ -40,15 +41,31 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
         .filter(({ onglet }) => mobile || onglet === position?.onglet)
         .map((vers) => ({ libelle: vers.sousOnglet.libelle, vers, courant: vers === position }));
     return (
-        <>
+        <ContexteMaintenance.Provider value={enMaintenance}>
             <Entete onglets={onglets} sortir={sortir} />
             <main>
                 <Navigation nom={t("Client.Pages")} liens={pages} />
+                {enMaintenance && <p class="avis maintenance">{t("ModeExclusif.ConsultationTemporaire")}</p>}
                 {position ? <Contenu position={position} /> : <RienDePublie />}
                 <Annonces />
             </main>
-        </>
+        </ContexteMaintenance.Provider>
     );
+}
+
+/** Where nobody has logged in, nothing is entered. */
+function useSuiviDeLaMaintenance(): boolean {
+    const { session, utilisateur } = useVisite();
+    const [enMaintenance, setEnMaintenance] = useState(session.enMaintenance);
+    useLayoutEffect(() => {
+        session.surMaintenance = (commence) => {
+            setEnMaintenance(commence);
+            if (utilisateur) {
+                annoncer(t(commence ? "ModeExclusif.EntrerModeExclusif" : "ModeExclusif.SortieModeExclusif"));
+            }
+        };
+    }, [session]);
+    return enMaintenance && utilisateur !== undefined;
 }
 
 function Entete({ onglets, sortir }: { onglets: Lien[]; sortir: () => void }) {

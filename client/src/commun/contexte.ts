@@ -26,5 +26,9 @@ export const ContexteVisite = createContext<Visite | undefined>(undefined);
 /** True on a phone, and in a mobile space. */
 export const ContexteEtroit = createContext(false);
 
+/** Whether the planning is under maintenance, so that nothing can be entered. */
+export const ContexteMaintenance = createContext(false);
+
 export const useVisite = () => useContext(ContexteVisite)!;
 export const useEtroit = () => useContext(ContexteEtroit);
+export const useMaintenance = () => useContext(ContexteMaintenance);

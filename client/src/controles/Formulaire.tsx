@@ -1,15 +1,17 @@
 // Entries: the wait shows, a refusal shows, and what was typed stays until the server has taken it.
 import type { ComponentChildren } from "preact";
 import { useState } from "preact/hooks";
+import { useMaintenance } from "../commun/contexte";
 import { t } from "../commun/textes";
-import { IssueInconnue } from "../protocole/erreurs";
+import { AppliqueEnPartie, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
 import { Bouton } from "./Bouton";
 import { Dialogue, type ProprietesDialogue } from "./Dialogue";
 import { Erreur, annoncer } from "./messages";
 
 interface Suites {
-    /** Called after a success, and when nobody knows what became of the entry. */
+    /** For what the planning holds. Called unless nothing can have changed: a refusal may come from what others entered. */
     relire?: () => void;
+    /** Also where a part was refused: another try would make the rest twice. */
     surSucces?: () => void;
     /** Empty for none. */
     annonce?: string;
@@ -35,14 +37,17 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
         setEtat({ enCours: true });
         try {
             await envoyer();
+            if (annonce) {
+                annoncer(annonce);
+            }
         } catch (erreur) {
-            setEtat({ erreur });
-            return erreur instanceof IssueInconnue ? relire?.() : undefined;
+            if (!(erreur instanceof AppliqueEnPartie)) {
+                setEtat({ erreur });
+                return erreur instanceof IssueInconnue || erreur instanceof Refus ? relire?.() : undefined;
+            }
+            annoncer(t("Client.EnregistreEnPartie", erreur.message), true);
         }
         setEtat({});
-        if (annonce) {
-            annoncer(annonce);
-        }
         relire?.();
         surSucces?.();
     }
@@ -52,6 +57,7 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
 export function Formulaire(proprietes: ProprietesFormulaire) {
     const { envoyer, action, renoncement, danger, inactif, annuler, children, ...suites } = proprietes;
     const { enCours, erreur, lancer } = useSaisie(suites);
+    const enVain = useMaintenance() && suites.relire && !erreur;
     function soumettre(evenement: Event): void {
         evenement.preventDefault();
         const champs = new FormData(evenement.currentTarget as HTMLFormElement);
@@ -61,7 +67,7 @@ export function Formulaire(proprietes: ProprietesFormulaire) {
         <form method="post" onSubmit={soumettre}>
             {children}
             <div class="pied">
-                <Erreur erreur={erreur} />
+                <Erreur erreur={enVain ? new ModeExclusif() : erreur} />
                 <div class="actions">
                     {annuler && (
                         <Bouton agir={annuler} inactif={enCours}>

@@ -3,7 +3,7 @@ import type { ComponentChildren } from "preact";
 import { useLayoutEffect, useState } from "preact/hooks";
 import { t } from "../commun/textes";
 import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, NonPublie, Refus } from "../protocole/erreurs";
-import { Bouton } from "./Bouton";
+import { Bouton, BoutonIcone } from "./Bouton";
 
 const DUREE_ANNONCE_MS = 5000;
 
@@ -28,24 +28,38 @@ export function Erreur({ erreur, reessayer }: { erreur: unknown; reessayer?: () 
     );
 }
 
-let afficherAnnonce = (_annonce: { texte: string }) => {};
+interface Annonce {
+    texte: string;
+    aFermer: boolean;
+}
 
-export function annoncer(texte: string): void {
-    afficherAnnonce({ texte });
+let afficherAnnonce = (_annonce: Annonce) => {};
+
+/** One that asks for something to be done stays until it is closed. */
+export function annoncer(texte: string, aFermer = false): void {
+    afficherAnnonce({ texte, aFermer });
 }
 
 /** The one place where announcements show. */
 export function Annonces() {
-    const [annonce, setAnnonce] = useState<{ texte: string }>();
+    const [annonce, setAnnonce] = useState<Annonce>();
+    const fermer = () => setAnnonce(undefined);
     afficherAnnonce = setAnnonce;
     // At once, or the last one's timer could still take the new one away.
     useLayoutEffect(() => {
-        const minuterie = setTimeout(() => setAnnonce(undefined), DUREE_ANNONCE_MS);
+        const minuterie = annonce?.aFermer ? undefined : setTimeout(fermer, DUREE_ANNONCE_MS);
         return () => clearTimeout(minuterie);
     }, [annonce]);
     return (
         <div class="annonces" role="status">
-            {annonce && <p>{annonce.texte}</p>}
+            {annonce && (
+                <p>
+                    {annonce.texte}
+                    {annonce.aFermer && (
+                        <BoutonIcone icone="fermer" allure="discret" libelle={t("Fermer")} agir={fermer} />
+                    )}
+                </p>
+            )}
         </div>
     );
 }

@@ -1,6 +1,6 @@
 import { chiffrer, dechiffrer, demasquer, masquer } from "./codage";
 import { type Contenu, chaine, element } from "./ecriture";
-import { FinDeSession, Injoignable, Refus } from "./erreurs";
+import { FinDeSession, Injoignable, Refus, sansRefus } from "./erreurs";
 import { type Noeud, lireXml } from "./Noeud";
 import { type Poster, poster } from "./transport";
 
@@ -28,6 +28,9 @@ const SILENCE_SANS_RISQUE_MS = 25 * 60_000;
 export class Session {
     surChangement = () => {};
     surFin = () => {};
+    surMaintenance = (_enMaintenance: boolean) => {};
+    /** Nothing can be entered then. Refused entries tell of it, and the signature of consultations. */
+    enMaintenance = false;
     dernierAppel = Date.now();
 
     private file: Promise<unknown> = Promise.resolve();
@@ -48,14 +51,18 @@ export class Session {
         this.etat.cle = cle;
     }
 
+    noterMaintenance(enMaintenance: boolean): void {
+        if (enMaintenance !== this.enMaintenance) {
+            this.enMaintenance = enMaintenance;
+            this.surMaintenance(enMaintenance);
+        }
+    }
+
     /** From the announcement to the confirmation the server answers nothing else: the three take one turn. */
     televerser(televersement: Televersement): Promise<void> {
         return this.aSonTour(async () => {
             const nom = chaine("NomFichier", televersement.fichier.name);
-            const annonce = await this.appelerMaintenant("AnnonceTransfertDeFichier", nom);
-            if (annonce.a("MessageErreur")) {
-                throw new Refus(annonce.un("MessageErreur").un("Detail").libelle);
-            }
+            sansRefus(await this.appelerMaintenant("AnnonceTransfertDeFichier", nom));
             try {
                 await this.envoyerFichier(televersement);
             } finally {
@@ -95,7 +102,11 @@ export class Session {
         if (!reponse) {
             throw new Refus();
         }
-        return lireXml(reponse);
+        const lue = lireXml(reponse);
+        if (lue.un("MessageErreur").booleen("ModeExclusif")) {
+            this.noterMaintenance(true);
+        }
+        return lue;
     }
 
     private async envoyerFichier({ fichier, idSaisie, idFichier, surProgression }: Televersement): Promise<void> {

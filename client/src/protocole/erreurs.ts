@@ -1,10 +1,14 @@
 // What a call can end with. Only the server's own words travel in them: the pages find the others.
+import type { Noeud } from "./Noeud";
 
 /** The server answered, and said no. The message is its reason, when it gave one. */
 export class Refus extends Error {}
 
 /** An entry was refused because the planning is under maintenance. */
 export class ModeExclusif extends Refus {}
+
+/** An entry was applied, but not the part that the message names. */
+export class AppliqueEnPartie extends Error {}
 
 /** No answer came, or none that can be read. The session may still be alive. */
 export class Injoignable extends Error {}
@@ -23,4 +27,17 @@ export class FinDeSession extends Error {
     ) {
         super(message);
     }
+}
+
+export function sansRefus(reponse: Noeud): Noeud {
+    if (!reponse.a("MessageErreur")) {
+        return reponse;
+    }
+    const message = reponse.un("MessageErreur");
+    throw message.booleen("ModeExclusif") ? new ModeExclusif() : new Refus(raisons(message));
+}
+
+export function raisons(message: Noeud): string {
+    const details = message.descendants("Detail").map((detail) => detail.libelle);
+    return details.join("\n");
 }

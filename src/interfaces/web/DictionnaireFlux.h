@@ -9,6 +9,8 @@ public:
     // Replaces the one of that key. Unless it becomes the stream's owner, it keeps a copy of the whole content.
     void AjouterFlux(const Chaine& ACle, const Ref<TFluxSerialisable>& AStream, bool ADevientProprietaire = true);
 
+    void RetirerFlux(const Chaine& ACle) { FFlux.DissocierCle(ACle); }
+
     const TAssociationStringObject<Ref<TFluxSerialisable>>& Flux() const { return FFlux; }
     Int64 TailleTotale() const;
 

@@ -39,7 +39,9 @@ Chaine TexteNonDelivre(const TableauChaine& ADestinataires) {
 }  // namespace
 
 TClientSmtp::TClientSmtp(TypeParametresSmtp AParametres, TypeConduiteSmtp AConduite)
-    : FParametres(std::move(AParametres)), FConduite(std::move(AConduite)), FLiaison(FConduite, FParametres.TimeOut) {
+    : FParametres(std::move(AParametres)),
+      FConduite(std::move(AConduite)),
+      FLiaison(std::in_place, FConduite, FParametres.TimeOut) {
     if (FParametres.SontIncomplets())
         throw Exception(TexteParametresSmtpIncomplets());
 }
@@ -49,9 +51,9 @@ void TClientSmtp::DebutSessionSmtp() {
         Chaine accueil = Connecter();
         bool esmtp = Contient(accueil, u"ESMTP") || FParametres.AvecAuthentification;
         Chaine extensions = EnvoyerEhlo(esmtp);
-        if (!FParametres.IgnorerStartTls && !FLiaison.EstChiffree() && Contient(extensions, u"STARTTLS")) {
+        if (!FParametres.IgnorerStartTls && !FLiaison->EstChiffree() && Contient(extensions, u"STARTTLS")) {
             EnvoyerCommande(u"STARTTLS", u"220");
-            FLiaison.DebutTLS(FParametres.NomServeur);
+            FLiaison->DebutTLS(FParametres.NomServeur);
             EnvoyerEhlo(esmtp);
         }
         if (FParametres.AvecAuthentification)
@@ -72,9 +74,7 @@ void TClientSmtp::Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataire
         return message;
     };
     try {
-        if (std::exchange(FReinitialisationNecessaire, true))
-            EnvoyerCommande(u"RSET", u"");
-        EnvoyerMailFrom();
+        CommencerCourrier();
         for (const Chaine& destinataire : destinataires)
             EnvoyerCommande(u"RCPT TO: <" + destinataire + u">", u"250");
         EnvoyerCommande(u"DATA", u"354");
@@ -95,7 +95,7 @@ void TClientSmtp::FinSessionSmtp() {
         }
     };
     ignorer([this] { EnvoyerCommande(u"QUIT", u"221"); });
-    ignorer([this] { FLiaison.Deconnecter(); });
+    ignorer([this] { FLiaison->Deconnecter(); });
 }
 
 void TClientSmtp::Tester() {
@@ -106,9 +106,9 @@ void TClientSmtp::Tester() {
 
 // Answers the greeting. A filtering proxy sends one of its own first.
 Chaine TClientSmtp::Connecter() {
-    FLiaison.Connecter(FParametres.NomServeur, FParametres.PortIpServeur);
+    FLiaison->Connecter(FParametres.NomServeur, FParametres.PortIpServeur);
     if (FParametres.TLSImplicite)
-        FLiaison.DebutTLS(FParametres.NomServeur);
+        FLiaison->DebutTLS(FParametres.NomServeur);
     Chaine accueil = LireReponse(u"220");
     return Contient(EnMinuscules(accueil), u"proxy") ? LireReponse(u"220") : accueil;
 }
@@ -118,12 +118,26 @@ Chaine TClientSmtp::EnvoyerEhlo(bool AESmtp) {
 }
 
 void TClientSmtp::EnvoyerAuthLogin() {
-    if (!FLiaison.EstChiffree() && !FParametres.IgnorerStartTls)
+    if (!FLiaison->EstChiffree() && !FParametres.IgnorerStartTls)
         throw Exception(RS_SansChiffrement);
     EnvoyerCommande(u"AUTH LOGIN", u"334");
     EnvoyerCommande(EnBase64Ansi(FParametres.Identifiant), u"334");
-    FLiaison.Envoyer(EnBase64Ansi(FParametres.MotDePasse) + u"\r\n");
+    FLiaison->Envoyer(EnBase64Ansi(FParametres.MotDePasse) + u"\r\n");
     LireReponse(u"235");
+}
+
+// Nothing of the message has left yet. Once its data have, nobody knows whether it arrived.
+void TClientSmtp::CommencerCourrier() {
+    try {
+        if (std::exchange(FReinitialisationNecessaire, true))
+            EnvoyerCommande(u"RSET", u"");
+        EnvoyerMailFrom();
+    } catch (const EFinDeConnexionSmtp& e) {
+        FConduite.Tracer(u"Exception : " + e.Message());
+        FLiaison.emplace(FConduite, FParametres.TimeOut);
+        DebutSessionSmtp();
+        EnvoyerMailFrom();
+    }
 }
 
 void TClientSmtp::EnvoyerMailFrom() {
@@ -162,12 +176,14 @@ Chaine TClientSmtp::EnvoyerCommande(VueChaine ALigne, VueChaine ACode) {
 
 Chaine TClientSmtp::EnvoyerTexte(const Chaine& ATexte, VueChaine ACode) {
     FConduite.Tracer(u">> " + ATexte);
-    FLiaison.Envoyer(ATexte);
+    FLiaison->Envoyer(ATexte);
     return LireReponse(ACode);
 }
 
 Chaine TClientSmtp::LireReponse(VueChaine ACode) {
-    Chaine reponse = FLiaison.LireReponse();
+    Chaine reponse = FLiaison->LireReponse();
+    if (reponse.starts_with(u"421"))
+        throw EFinDeConnexionSmtp(RS_EchecEchange.Formater(reponse));
     if (!reponse.starts_with(ACode))
         throw Exception(RS_EchecEchange.Formater(reponse));
     return reponse;

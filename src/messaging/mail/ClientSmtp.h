@@ -14,7 +14,8 @@ public:
 
     // Connects, greets, secures and logs in. The password goes in the clear only when IgnorerStartTls asks for that.
     void DebutSessionSmtp();
-    // A whole message, for bare addresses. One that is refused fails it for all; the next message may follow.
+    // A whole message, for bare addresses. One that is refused fails it for all; the next message may follow. Many servers
+    // end a connection after some fifty: the next message then takes another one.
     void Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataires);
     void FinSessionSmtp();  // never raises
 
@@ -22,12 +23,13 @@ public:
     void Tester();
 
     // From the main loop, while an operation waits there. The client is of no use afterwards.
-    void Interrompre() { FLiaison.Interrompre(); }
+    void Interrompre() { FLiaison->Interrompre(); }
 
 private:
     Chaine Connecter();
     Chaine EnvoyerEhlo(bool AESmtp);
     void EnvoyerAuthLogin();
+    void CommencerCourrier();
     void EnvoyerMailFrom();
     void EnvoyerDonnees(VueChaine ADonnees);
     TableauChaine DestinatairesConfirmes(TableauChaine ADestinataires) const;
@@ -39,6 +41,6 @@ private:
 
     const TypeParametresSmtp FParametres;
     const TypeConduiteSmtp FConduite;
-    TLiaisonSmtp FLiaison;
+    std::optional<TLiaisonSmtp> FLiaison;  // always there
     bool FReinitialisationNecessaire = false;
 };

@@ -13,7 +13,7 @@ TEXTE_TRADUISIBLE(ClientSmtp, ReponseTropLongue, u"La réponse du serveur SMTP e
 
 namespace {
 
-constexpr Cardinal DelaiALArretMs = 1000;
+constexpr Cardinal DelaiALArretMs = 10'000;
 constexpr Cardinal PasAttenteMs = 100;  // how often the clock and the request to stop are looked at
 constexpr std::size_t TailleMaximaleReponse = 1 << 20;
 
@@ -96,15 +96,22 @@ void TLiaisonSmtp::Interrompre() {
         FConduite.Attente->Interrompre();
 }
 
+void TLiaisonSmtp::RappelerPanne() const {
+    if (FFermeeParLeServeur)
+        throw EFinDeConnexionSmtp(FPanne);
+    throw Exception(FPanne);
+}
+
 void TLiaisonSmtp::Proteger(const std::function<void()>& AOperation) {
     if (FInterrompu)
         throw EAbort(RS_Interrompu);
     if (!FPanne.empty())
-        throw Exception(FPanne);
+        RappelerPanne();
     try {
         AOperation();
     } catch (const Exception& e) {
         FPanne = e.Message();
+        FFermeeParLeServeur = dynamic_cast<const EFinDeConnexionSmtp*>(&e);
         FSocket.reset();
         throw;
     }
@@ -129,7 +136,7 @@ void TLiaisonSmtp::AttendreDonnees(UInt64 ADebut) {
     if (FTimeOutMs && ecoule > FTimeOutMs)
         throw Exception(RS_DelaiDepasse);
     if (FFinRecue || FSessionTLS.Etat() == estFinalisee)
-        throw Exception(RS_Deconnecte);
+        throw EFinDeConnexionSmtp(RS_Deconnecte);
     if (FRecu.size() > TailleMaximaleReponse)
         throw Exception(RS_ReponseTropLongue);
     if (FConduite.Attente)

@@ -11,11 +11,17 @@
 #include "messaging/mail/SessionTLS.h"
 #include "platform/network/ConnexionTcp.h"
 
+// The server has ended the connection, which another one can replace.
+class EFinDeConnexionSmtp : public Exception {
+public:
+    using Exception::Exception;
+};
+
 // How a sending waits, and who looks on. All are optional.
 struct TypeConduiteSmtp {
     Ref<IAttenteRetourAsynchrone> Attente;
     TCustomTraceur* Traceur = nullptr;
-    // Once it is requested, a server that doesn't reply within a second is given up.
+    // Once it is requested, a server that doesn't reply within ten seconds is given up.
     std::stop_token Arret;
 
     bool EnArrierePlan() const { return Arret.stop_possible(); }
@@ -46,6 +52,7 @@ private:
     void SurEnvoi() override {}
     void SurFin() override { FFinRecue = true; }
 
+    [[noreturn]] void RappelerPanne() const;
     void Proteger(const std::function<void()>& AOperation);
     void Attendre(const std::function<bool()>& ACondition);
     void AttendreDonnees(UInt64 ADebut);
@@ -62,4 +69,5 @@ private:
     bool FFinRecue = false;
     bool FInterrompu = false;
     Chaine FPanne;
+    bool FFermeeParLeServeur = false;
 };

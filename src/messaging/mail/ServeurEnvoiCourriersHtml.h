@@ -13,7 +13,7 @@ public:
 
     void AjouterATraiter(std::unique_ptr<TEnvoiCourriersHtml> AEnvoiCourriersHtml, TypeParametresSmtp AParametres);
 
-    // The batch under way goes on as long as its server replies; those that wait aren't sent, and one error counts
+    // The batch under way goes on for a minute, if its server replies; those that wait aren't sent, and one error counts
     // their mails. All results have been handed over when it returns. Destruction does the same.
     void Arreter();
 

@@ -13,10 +13,8 @@ TEXTE_TRADUISIBLE(RequeteHttpSaisie, ServeurOccupe, u"Le serveur est occupé, ve
 static TQuotaMemoire Quota(128 * MegaOctet, 512 * MegaOctet);
 
 void TRequeteHttpSaisie::Executer(TAppelHttp& AAppel) {
-    if (EstEnModeExclusif()) {
-        TXml::CreerBoolean(AjouterMessageErreur(AAppel.Reponse), u"ModeExclusif", true);
+    if (RefuserEnModeExclusif(AAppel.Reponse))
         return;
-    }
     try {
         AAppel.Controler();
     } catch (const Exception&) {

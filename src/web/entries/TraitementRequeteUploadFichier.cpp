@@ -23,6 +23,9 @@ bool Garder(const TOvConnexionHttp& AConnexion, TypeParametresHttpSession& ASess
         return false;
     const Chaine idSaisie = AConnexion.GetParametre("IDSaisie");
     const Chaine idFichier = AConnexion.GetParametre("IDFichier");
+    // Another try of the same entry takes the place of the last one.
+    if (auto derniers = ASession.FichiersSansSaisie.find(idSaisie); derniers != ASession.FichiersSansSaisie.end())
+        derniers->second->RetirerFlux(idFichier);
     Ref<TFichierRecu> fichier = Creer<TFichierRecu>();
     fichier->Reservation = Quota.Reserver(ASession.GenreUtilisateur(), ASession.NumeroAccesUtilisateur,
                                           recu->Taille() + TailleEnMemoire(idSaisie) + TailleEnMemoire(idFichier));

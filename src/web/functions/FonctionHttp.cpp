@@ -32,6 +32,13 @@ void EcrireSignature(TNoeudXml AReponse) {
         TXml::CreerBoolean(TXml::CreerNoeud(AReponse, u"_Signature_"), u"ModeExclusif", true);
 }
 
+bool RefuserEnModeExclusif(TNoeudXml AReponse) {
+    const bool exclusif = EstEnModeExclusif();
+    if (exclusif)
+        TXml::CreerBoolean(AjouterMessageErreur(AReponse), u"ModeExclusif", true);
+    return exclusif;
+}
+
 TNoeudXml AjouterMessageErreur(TNoeudXml AReponse, VueChaine ADetail) {
     TNoeudXml message = TXml::CreerNoeud(AReponse, u"MessageErreur");
     if (!ADetail.empty())

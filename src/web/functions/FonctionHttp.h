@@ -103,6 +103,9 @@ struct Fonction {
 bool EstEnModeExclusif();
 void EcrireSignature(TNoeudXml AReponse);
 
+// Whether an entry can't be made now, which the answer then says.
+bool RefuserEnModeExclusif(TNoeudXml AReponse);
+
 // Adds "MessageErreur", with that "Detail" if there is one, and answers it.
 TNoeudXml AjouterMessageErreur(TNoeudXml AReponse, VueChaine ADetail = {});
 // The same for what is being caught. All but a check's refusal also goes to the journal "Exceptions".

@@ -48,6 +48,8 @@ public:
     using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
 
     void Executer(TAppelHttp& AAppel) override {
+        if (RefuserEnModeExclusif(AAppel.Reponse))
+            return;
         AAppel.Controler();
         AAppel.Session.FichierAnnonce = TXml::GetString(AAppel.Requete, u"NomFichier");
         AAppel.Session.TransfertEnCours = !AAppel.Session.FichierAnnonce.empty();

@@ -49,7 +49,7 @@ def absence(personne):
     personne.lire("Appel fait")
 
 
-def nouveau_cours(personne):
+def composer_un_cours(personne):
     sortir_les_outils(personne)
     personne.actionner("Nouveau cours")
     for rubrique, nom in ("Matière", "Graphes"), ("Public", "L2 Informatique"), ("Demande", "B012"):
@@ -60,6 +60,10 @@ def nouveau_cours(personne):
     personne.choisir("Heure", "9h00")
     personne.remplir("Mémo", "Soutien")
     personne.actionner("Vérifier les disponibilités")
+
+
+def nouveau_cours(personne):
+    composer_un_cours(personne)
     personne.examiner("cours-complet", "pas encore disponible", erreur=True)
     personne.actionner("Enregistrer")
 
@@ -198,6 +202,87 @@ class Saisies(Faculte):
         etudiante.actionner("Enregistrer")
         etudiante.examiner("succes", "Enregistré.")
         self.assertEqual(len(self.donnees.lignes("ELEVE", Email="r&d@x.test")), 1)
+
+
+class Ensemble(Faculte):
+    """Two people at work on one thing, and what the data server does behind their backs."""
+
+    def deux_pages(self):
+        self.a_midi()
+        self.ouvrir()
+        return self.entrer(ENSEIGNANT), self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
+
+    def test_deux_personnes_font_le_meme_appel(self):
+        premiere, seconde = self.deux_pages()
+        camille = self.ident("ELEVE", IdentifiantConnexion="camille.martin")
+        avant = {absence["Ident"] for absence in self.donnees.lignes(".ABE")}
+
+        def absences():
+            return [absence["NumeroEleve"] for absence in self.donnees.lignes(".ABE") if absence["Ident"] not in avant]
+        aller(premiere, 25, 13)
+        absence(premiere)
+        self.assertEqual(absences(), [camille])
+        for personne in premiere, seconde:
+            aller(personne, 25, 13)
+            ouvrir_le_tutorat(personne)
+            personne.actionner("Martin Camille")
+        premiere.actionner("Enregistrer")
+        premiere.lire("Appel fait")
+        self.assertEqual(absences(), [])
+
+        # Her colleague takes the same absence back, and marks somebody else.
+        autre = next(nom for nom in seconde.tous(".appel label") if nom != "Martin Camille")
+        seconde.actionner(autre)
+        seconde.actionner("Enregistrer")
+        seconde.examiner("appel-refuse", "a refusé", erreur=True)
+        self.assertEqual(absences(), [])
+        seconde.actionner("Enregistrer")
+        seconde.lire("Appel fait")
+        self.assertEqual(len(absences()), 1)
+
+    def test_deux_pages_marquent_les_demi_journees_d_une_personne(self):
+        pages = self.deux_pages()
+        for page in pages:
+            aller(page, 0, 6)
+        libres = [nom for nom in pages[0].tous("td button", "ariaLabel") if nom.startswith("samedi après midi") and nom.endswith("Disponible")]
+        for page, nom in zip(pages, libres):
+            page.actionner(nom)
+            page.actionner("Enregistrer")
+            page.lire("Enregistré.")
+        marques = [nom.replace("Disponible", "Indisponible") for nom in libres[:2]]
+        self.assertLessEqual(set(marques), set(pages[1].tous("td button", "ariaLabel")))
+
+    def test_un_cours_dont_la_salle_est_refusee_n_est_fait_qu_une_fois(self):
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        cours, salle = self.donnees.lignes("COURS")[0]["Ident"], self.ident("RESSOURCE", Nom="B012")
+        self.donnees.commander("resultat", json.dumps({"classe": "TResultatOperationSaisieHttp", "sous": [
+            {"classe": "TSuccesArticleSaisieHttp", "table": "COURS", "ident": int(cours)},
+            {"classe": "TAnnulationArticleSaisieHttp", "code": 5, "table": "RESSOURCE", "ident": int(salle)}]}))
+        composer_un_cours(enseignante)
+        enseignante.actionner("Enregistrer")
+        enseignante.examiner("cours-en-partie", "Enregistré en partie. B012 n'a pas été modifié")
+        self.assertEqual(enseignante.evaluer("essai.devant().tagName"), "BODY")
+        enseignante.actionner("Fermer")
+        self.assertEqual(enseignante.tous(".annonces p"), [])
+
+    def test_une_maintenance_s_annonce_avant_qu_on_ait_tout_tape(self):
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        self.donnees.commander("exclusif", "entrer")
+        self.web.attendre("ne peut plus être modifié")
+        aller(enseignante, 0, 10)
+        enseignante.examiner("maintenance", "Consultation seule pour le moment", "Le planning passe en maintenance")
+        enseignante.actionner("Ajouter un contenu")
+        enseignante.examiner("maintenance-saisie", "aucune saisie n'est possible", erreur=True)
+        enseignante.remplir("Nom", TEXTE)
+        enseignante.actionner("Enregistrer")
+        enseignante.lire("aucune saisie n'est possible")
+        self.donnees.commander("exclusif", "annuler")
+        self.web.attendre("sort du mode exclusif")
+        enseignante.actionner("Enregistrer")
+        enseignante.lire("La maintenance est terminée")
+        self.assertEqual(len(self.donnees.tous("saisie")), 1)
 
 
 class Sorties(Faculte):

@@ -92,7 +92,9 @@ class Saisies(Faculte):
             self.assertEqual(erreur(envoyer(client, fonction, contenu)), refus, fonction)
         self.donnees.commander("exclusif", "entrer")
         self.web.attendre("ne peut plus être modifié")
-        self.assertEqual(self.courriel(camille).findtext("MessageErreur/ModeExclusif"), "true")
+        annonce = self.helene.appeler("AnnonceTransfertDeFichier", NomFichier="cours.pdf")
+        for reponse in self.courriel(camille), annonce:
+            self.assertEqual(reponse.findtext("MessageErreur/ModeExclusif"), "true")
         self.web.arreter()  # whatever was queued leaves first
         self.assertEqual(self.donnees.tous("saisie"), [])
 
@@ -166,6 +168,7 @@ class Saisies(Faculte):
         self.assertEqual([garde(self.helene, f"s{rang}") for rang in range(13)], [True] * 12 + [False])
         self.web.attendre("120 Mo attendent déjà")
         self.assertEqual((garde(seconde, "s0"), garde(collegue, "s0")), (False, True))
+        self.assertTrue(garde(self.helene, "s0"), "un nouvel essai remplace le précédent")
 
         # A file that has left with its entry, or with its session, makes room.
         self.helene.appeler("ConfirmationTransfertDeFichier")

@@ -4,6 +4,7 @@
 #include "foundation/lifecycle/AttenteRetourAsynchrone.h"
 #include "messaging/mail/ServeurEnvoiCourriersHtml.h"
 #include "platform/system/Terminal.h"
+#include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Horloge.h"
 
@@ -85,6 +86,27 @@ TEST_F(Envoi, DeuxLotsAvecChacunSesParametres) {
     Parametres.AdresseReponse = u"second@x.test";
     Serveur->AjouterATraiter(Lot({u"d@x.test"}), Parametres);
     Attendre(2);
+}
+
+TEST_F(Envoi, UneClasse) {
+    TableauChaine adresses;
+    for (Cardinal rang = 0; rang < 17; ++rang)
+        adresses.push_back(CardinalEnTexte(rang) + u"@x.test");
+    Serveur->AjouterATraiter(Lot(adresses), Parametres);
+    Attendre(1);
+}
+
+TEST_F(Envoi, UnArretPendantUnLot) {
+    HorlogeArretee horloge(Maintenant());
+    TCustomTraceur traceur;
+    traceur.OnTraceChangeEvent = [&](TCustomTraceur&, const Chaine& ALigne) {
+        if (ALigne.find(u">> DATA") != ALigne.npos)
+            horloge.Avancer(25);
+    };
+    std::stop_source arret;
+    arret.request_stop();
+    auto lot = Lot({u"a@x.test", u"b@x.test", u"c@x.test", u"d@x.test", u"e@x.test"});
+    Serveur->TraiterResultat(lot->EnvoyerTout(Parametres, {.Traceur = &traceur, .Arret = arret.get_token()}));
 }
 
 TEST_F(Envoi, UnSilence) {

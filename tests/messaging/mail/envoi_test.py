@@ -78,6 +78,18 @@ class Envoi(unittest.TestCase):
         self.assertEqual(len({c["Message-ID"] for c in courriers}), 6)
         self.assertRegex(courriers[1].get_content(), r"(?s)<body>=+<br>.*A: a@x\.test<br>.*Bonjour")
 
+    def test_une_connexion_que_le_serveur_termine_est_remplacee(self):
+        serveur = ServeurSmtp(starttls=TLS, limite=5)
+        self.assertIn("Les 17 courriers électroniques ont été envoyés avec succès.", envoyer("UneClasse", serveur, "login"))
+        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [[f"{rang}@x.test"] for rang in range(17)])
+        self.assertEqual((serveur.coupures, len(serveur.logins)), (3, 4))
+
+    def test_un_arret_laisse_une_minute_au_lot(self):
+        serveur = ServeurSmtp()
+        sortie = envoyer("UnArretPendantUnLot", serveur)
+        self.assertRegex(sortie, r"(?s)^.*3 courriers électroniques sur 5.*concernés sont :\n\td@x\.test\n\te@x\.test\n")
+        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [["a@x.test"], ["b@x.test"], ["c@x.test"]])
+
     def test_un_expediteur_interne_n_ecrit_pas_au_dehors_sans_confirmation(self):
         serveur = ServeurSmtp()
         self.assertIn("sans destinataire", envoyer("DeuxLotsAvecChacunSesParametres", serveur, "interne"))

@@ -1,9 +1,16 @@
 import { useState } from "preact/hooks";
-import { type DemiJournee, demanderDemiJournees, enregistrerDemiJournees } from "../../appels/indisponibilites";
+import {
+    type Changements,
+    type DemiJournee,
+    appliquer,
+    cleDe,
+    demanderDemiJournees,
+    enregistrerDemiJournees,
+} from "../../appels/indisponibilites";
 import { ANNEE } from "../../commun/Calendrier";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
 import { jourEtMois, nomDesSemaines } from "../../commun/dates";
-import { avec, classes } from "../../commun/listes";
+import { avecValeur, classes } from "../../commun/listes";
 import { t, tRang } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
 import { Zone, useCharge } from "../../controles/Charge";
@@ -14,34 +21,27 @@ import type { Domaine } from "../../protocole/valeurs";
 /** The year of a teacher: one row a week, one column a half-day. */
 export function DemiJournees({ consultation, titre }: ProprietesPage) {
     const charge = useCharge(() => demanderDemiJournees(consultation), []);
-    const [changees, setChangees] = useState(new Map<number, Domaine>());
-    const oublier = () => setChangees(new Map());
+    const [changements, setChangements] = useState<Changements>(new Map());
+    const oublier = () => setChangements(new Map());
 
     function montrer(lues: DemiJournee[]) {
-        const demis = lues.map((demi, colonne) => ({
-            ...demi,
-            indisponible: changees.get(colonne) ?? demi.indisponible,
-        }));
-        const aEnvoyer = demis.filter(
-            ({ indisponible }, colonne) => indisponible.join() !== lues[colonne]!.indisponible.join(),
-        );
         const marquer = (colonne: number, semaines: Domaine, marque: boolean) =>
-            setChangees((avant) => {
-                const depart = avant.get(colonne) ?? lues[colonne]!.indisponible;
-                return new Map(avant).set(
-                    colonne,
-                    semaines.reduce<Domaine>((domaine, semaine) => avec(domaine, semaine, marque), depart),
-                );
-            });
+            setChangements((avant) =>
+                semaines.reduce((tous, semaine) => {
+                    const demi = lues[colonne]!;
+                    const change = marque !== demi.indisponible.includes(semaine);
+                    return avecValeur(tous, cleDe(demi, semaine), change ? marque : undefined);
+                }, avant),
+            );
         return (
             <Formulaire
-                envoyer={() => enregistrerDemiJournees(consultation, aEnvoyer)}
-                inactif={aEnvoyer.length === 0}
-                annuler={aEnvoyer.length > 0 ? oublier : undefined}
+                envoyer={() => enregistrerDemiJournees(consultation, changements)}
+                inactif={changements.size === 0}
+                annuler={changements.size > 0 ? oublier : undefined}
                 relire={charge.relire}
                 surSucces={oublier}
             >
-                <Annee demis={demis} marquer={marquer} />
+                <Annee demis={appliquer(changements, lues)} marquer={marquer} />
             </Formulaire>
         );
     }
