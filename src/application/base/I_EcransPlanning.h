@@ -2,7 +2,6 @@
 // What the operations on a planning ask of the screens, and tell them. Without a screen none of these is published: no file
 // is ever chosen, and nobody is told.
 #include "foundation/objects/DictionnaireExtensions.h"
-#include "objects/values/courses/Type_OperationUtilisateur.h"
 
 struct IDialogueFichiers : virtual IInterface {
     static constexpr TGUID Id = "72C0A9E5-4D1B-4F86-B3A7-E9581D6F20C4"_guid;
@@ -21,20 +20,3 @@ struct IFicheGlobales : virtual IInterface {
     virtual void FichierZoDNomFichier() = 0;
 };
 ACCESSEUR_EXTENSION(FicheGlobales)
-
-// Keeps a trace of what the user does.
-struct IObservateurOperationsUtilisateur : virtual IInterface {
-    static constexpr TGUID Id = "A22FCFCB-63F4-40A9-921C-2FF19CE1267A"_guid;
-
-    virtual void AvantEnregistrerSous() = 0;
-    virtual void ApresEnregistrerSous() = 0;
-    virtual void OperationUtilisateur(TypeOperationUtilisateur AOperation, bool AIndicateur, Cardinal ACours) = 0;
-    virtual void OperationUtilisateur(VueChaine AOperation, Cardinal ANumero, VueChaine ADetail) = 0;
-};
-ACCESSEUR_EXTENSION(ObservateurOperationsUtilisateur)
-
-template <class... A>
-void NotifierOperationUtilisateur(const A&... AArguments) {
-    if (Ref<IObservateurOperationsUtilisateur> observateur = GetObservateurOperationsUtilisateur())
-        observateur->OperationUtilisateur(AArguments...);
-}

@@ -17,6 +17,7 @@
 #include "objects/parameters/ParametresSy_Configuration.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
 
 TEXTE_TRADUISIBLE(SupGestionnaireFichier, LectureImpossible, u"Lecture de la base impossible");

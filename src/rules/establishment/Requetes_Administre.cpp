@@ -15,6 +15,7 @@
 #include "objects/tables/students/TableSy_Eleve.h"
 #include "platform/text/Format.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
+#include "users/base/I_GestionUtilisateurConnecte.h"
 
 namespace {
 
@@ -71,6 +72,13 @@ Cardinal TRequetesAdministreUtilisateur::NumeroGroupeUtilisateurs(Cardinal AOrig
 bool TRequetesAdministreUtilisateur::EstAdministrateur(Cardinal AOriginal) {
     const TXiAffectationUtilisateur* affectations = GetXiAffectationUtilisateur();
     return affectations && affectations->EstAdministrateur(AOriginal, ProfilServeurCourant());
+}
+
+bool TRequetesAdministreUtilisateur::EstAdministrateurConnecte() {
+    const TXiAffectationUtilisateur* affectations = GetXiAffectationUtilisateur();
+    Ref<IGestionUtilisateurConnecte> connecte = GetGestionUtilisateurConnecte();
+    return affectations && connecte &&
+           affectations->EstAdministrateur(connecte->GetNumeroUtilisateurConnecte(), ProfilServeurCourant());
 }
 
 Ref<IErreur> TRequetesAdministreUtilisateur::AdministreEnIdent(TypeAdministre AAdministre,

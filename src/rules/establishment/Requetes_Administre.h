@@ -33,6 +33,8 @@ public:
     // Of a user of the user base, on the current server profile. The super user has no group here.
     static Cardinal NumeroGroupeUtilisateurs(Cardinal AOriginal);
     static bool EstAdministrateur(Cardinal AOriginal);
+    // Of the current server profile. False while nobody is connected.
+    static bool EstAdministrateurConnecte();
 
     // Both answer what went wrong, or null. An unknown ident is no error, and gives the number 0.
     Ref<IErreur> AdministreEnIdent(TypeAdministre AAdministre, TypeIdentAdministre& AIdent) const;

@@ -1,0 +1,7 @@
+#include "interfaces/staff/ServiceSy_CopieGroupeUtilisateur.h"
+
+#include "transport/services/DescriptionService.h"
+
+struct TXiCopieGroupeUtilisateur;
+
+DECRIRE_SERVICE(IServiceCopieGroupeUtilisateur)
