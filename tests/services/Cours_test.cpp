@@ -276,4 +276,82 @@ TEST_F(ServiceCours, UneCopieALesMemesSeancesSansLeurPlace) {
     }
 }
 
+struct RessourcesDesCours : ServiceCours {
+    std::string Semaines_(Cardinal ACours, Cardinal ARessource) {
+        std::string texte;
+        for (const auto& [cle, semaines] : Presences({ACours}))
+            texte += cle.first == ARessource ? EnUtf8(semaines.ToString()) : "";
+        return texte;
+    }
+    bool Refuse(auto AAppel) {
+        auto avant = Presences(Xi<TXiCours>().TousLesNumeros());
+        try {
+            AAppel();
+            return false;
+        } catch (const EResultat&) {
+            EXPECT_EQ(Presences(Xi<TXiCours>().TousLesNumeros()), avant);
+            return true;
+        }
+    }
+    TableauCardinal Devenus;
+};
+
+TEST_F(RessourcesDesCours, UneRessourceVientOuElleEstLibre) {
+    Cardinal cours = Poser(8, Semaines(1, 6), {Curie});
+    Changer<TXiCours>(cours, [](TypeCours& A) { A.NombreSemaines = 6; });
+    Changer<TXiCours>(Poser(8, Semaines(5, 9), {Pascal, Labo1}), [](TypeCours& A) { A.NombreSemaines = 5; });
+
+    EXPECT_TRUE(Refuse([&] { Cours->AjouterRessource(cours, Pascal, DomaineAnnee, false); }));
+    Cours->AjouterRessource(cours, Pascal, DomaineAnnee, true);
+    EXPECT_EQ(Semaines_(cours, Pascal), "[1..4]");
+    EXPECT_TRUE(Refuse([&] { Cours->AjouterRessource(cours, Pascal, Semaines(2, 4), true); }));
+    Cours->SoustraireRessource(cours, Pascal, Semaines(1, 2), DomaineAnnee, false);
+    EXPECT_EQ(Semaines_(cours, Pascal), "[3..4]");
+    Cours->SoustraireRessource(cours, Pascal, DomaineAnnee, DomaineAnnee, false);
+    EXPECT_EQ(Semaines_(cours, Pascal), "");
+    EXPECT_TRUE(Refuse([&] { Cours->SoustraireRessource(cours, Curie, DomaineAnnee, DomaineAnnee, false); }));
+
+    Cours->AjouterRessource(cours, Labos, DomaineAnnee, false);
+    Cours->AjouterRessource(cours, Labos, Semaines(3, 6), false);
+    EXPECT_EQ(Semaines_(cours, Labos), "[1..6][3..6]");
+    EXPECT_TRUE(Refuse([&] { Cours->AjouterRessource(cours, Labos, Semaines(4, 5), false); }));
+    Cours->AjouterRessource(cours, Labos, Semaines(3, 5), true);
+    EXPECT_EQ(Semaines_(cours, Labos), "[1..6][3..6][3..4]");
+    Cours->SoustraireRessource(cours, Labos, Semaines(1, 3), DomaineAnnee, false);
+    EXPECT_EQ(Semaines_(cours, Labos), "[3..6][3..6][4]");
+}
+
+TEST_F(RessourcesDesCours, UnProfesseurPrisNeRemplacePersonne) {
+    Cardinal libre = Poser(0, Semaines(1, 4), {Curie, L1}), pris = Poser(8, Semaines(1, 4), {Curie});
+    Cardinal enPartie = Poser(16, Semaines(1, 4), {Curie});
+    Poser(8, Semaines(1, 4), {Pascal});
+    Poser(16, Semaines(1, 2), {Pascal});
+    auto remplacer = [&](const Numeros& ANouvelles, bool APartiel) {
+        Ref<IResultat> resultat =
+            Cours->RemplacerRessourcesPourTableau(Numeros{libre, pris, enPartie}, Devenus, Curie, ANouvelles,
+                                                  Semaines(2, 9), APartiel, OOT_ContinuerSiErreur);
+        return resultat ? resultat.Exiger<IResultatOperationTableau>()->GetEchecs() : Numeros();
+    };
+    EXPECT_EQ(remplacer({Pascal}, false), (Numeros{pris, enPartie}));
+    EXPECT_EQ(Devenus, (Numeros{libre, pris, enPartie}));
+    EXPECT_EQ(Semaines_(libre, Curie) + Semaines_(libre, Pascal), "[1][2..4]");
+    EXPECT_EQ(Semaines_(pris, Curie) + Semaines_(enPartie, Curie), "[1..4][1..4]");
+    EXPECT_EQ(remplacer({Pascal}, true), (Numeros{libre, pris}));
+    EXPECT_EQ(Semaines_(enPartie, Curie) + Semaines_(enPartie, Pascal), "[1][3..4]");
+    EXPECT_EQ(remplacer({}, false), (Numeros{libre, enPartie}));  // she is gone from there already
+    EXPECT_EQ(Semaines_(pris, Curie), "[1]");
+}
+
+TEST_F(RessourcesDesCours, UnGroupeVientAvecSesMembresEtPartSansEux) {
+    Cardinal cours = Poser(8, Semaines(1, 6), {Curie});
+    Changer<TXiCours>(cours, [](TypeCours& A) { A.NombreSemaines = 6; });
+    Cours->AjouterRessource(cours, Amphi, DomaineAnnee, false);
+    for (Cardinal ressource : {Amphi, L1, B1})
+        EXPECT_EQ(Semaines_(cours, ressource), "[1..6]");
+    Cours->SoustraireRessource(cours, B1, Semaines(5, 6), DomaineAnnee, false);
+    EXPECT_EQ(Semaines_(cours, Amphi) + Semaines_(cours, L1) + Semaines_(cours, B1), "[1..4][1..6][1..4]");
+    Cours->SoustraireRessource(cours, Amphi, DomaineAnnee, DomaineAnnee, false);
+    EXPECT_EQ(Semaines_(cours, Amphi) + Semaines_(cours, L1) + Semaines_(cours, B1), "[5..6]");
+}
+
 }  // namespace

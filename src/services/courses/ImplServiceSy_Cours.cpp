@@ -63,6 +63,20 @@ Ref<IResultat> TServiceCours::TraiterLesCours(TypeOperationUtilisateur AOperatio
     return resultat;
 }
 
+Cardinal TServiceCours::TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
+                                       const std::function<void(Cardinal& ADevenu)>& AAction) {
+    auto operation = Operation(AOperation);
+    Cardinal devenu = ACours;
+    EnTransaction([&] {
+        {
+            TSimulationLocale sansCompactage;
+            AAction(devenu);
+        }
+        devenu = CompacterFamille(devenu);
+    });
+    return devenu;
+}
+
 TAssociationCardinalCardinal TServiceCours::CompacterFamilles(const TypeEnsembleCardinal& AFamilles) {
     TAssociationCardinalCardinal nouveaux;
     for (Cardinal famille : AFamilles) {

@@ -44,6 +44,19 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
             return nullptr;
         };
     }
+    // The same for one, which raises its own refusal. The action answers nothing, or the course that carries the change, and
+    // so does this.
+    template <class F>
+    Cardinal SurUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours, F AAction) {
+        return TraiterUnCours(AOperation, ACours, [&](Cardinal& ADevenu) {
+            if constexpr (std::is_void_v<decltype(AAction())>)
+                AAction();
+            else
+                ADevenu = AAction();
+        });
+    }
+    Cardinal TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
+                            const std::function<void(Cardinal& ADevenu)>& AAction);
     // Failures are logged. Answers the new number of each course that has gone.
     static TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
 

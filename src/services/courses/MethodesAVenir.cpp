@@ -46,10 +46,6 @@ Ref<IResultat> TServiceCours::ModifierSiteTableau(std::span<const Cardinal>, Car
     PasEncore(u"ModifierSiteTableau");
 }
 
-void TServiceCours::MAJRelationsCoursPourPere(Cardinal) {
-    PasEncore(u"MAJRelationsCoursPourPere");
-}
-
 Ref<IResultat> TServiceCours::ModifierMemoTableau(std::span<const Cardinal>, const Chaine&, const TypeDomaine&,
                                                   TableauCardinal&, TypeOptionOperationTableau) {
     PasEncore(u"ModifierMemoTableau");
@@ -102,23 +98,9 @@ Ref<IResultat> TServiceCours::DeverrouillerTableau(std::span<const Cardinal>, Ty
     PasEncore(u"DeverrouillerTableau");
 }
 
-Ref<IResultat> TServiceCours::RemplacerRessourcesPourTableau(std::span<const Cardinal>, TableauCardinal&, Cardinal,
-                                                             std::span<const Cardinal>, const TypeDomaine&, Boolean,
-                                                             TypeOptionOperationTableau) {
-    PasEncore(u"RemplacerRessourcesPourTableau");
-}
-
 Ref<IResultat> TServiceCours::RemplacerRessourcesEtModifierPlace(Cardinal, Cardinal&, Cardinal, Cardinal,
                                                                  const TypeDomaine&, Integer, Boolean, Boolean) {
     PasEncore(u"RemplacerRessourcesEtModifierPlace");
-}
-
-void TServiceCours::AjouterRessource(Cardinal, Cardinal, const TypeDomaine&, Boolean) {
-    PasEncore(u"AjouterRessource");
-}
-
-void TServiceCours::SoustraireRessource(Cardinal, Cardinal, const TypeDomaine&, const TypeDomaine&, Boolean) {
-    PasEncore(u"SoustraireRessource");
 }
 
 Ref<IResultat> TServiceCours::ModifierEffectifTableau(std::span<const Cardinal>, Cardinal, TypeOptionOperationTableau) {
@@ -175,10 +157,6 @@ void TServiceCours::SupprimerDisponibilitesDuGenre(Cardinal, TypeGenreDisponibil
     PasEncore(u"SupprimerDisponibilitesDuGenre");
 }
 
-void TServiceCours::AjouterGroupeDeSalles(Cardinal, Cardinal, const TypeDomaine&) {
-    PasEncore(u"AjouterGroupeDeSalles");
-}
-
 Ref<IResultat> TServiceCours::ModifierProprietesPlacementTableau(std::span<const Cardinal>, Boolean, TypeMobiliteCours,
                                                                  TypeOptionOperationTableau) {
     PasEncore(u"ModifierProprietesPlacementTableau");
@@ -191,28 +169,6 @@ Ref<IResultat> TServiceCours::ModifierMobiliteTableau(std::span<const Cardinal>,
 Ref<IResultat> TServiceCours::ModifierDomainesTableau(std::span<const Cardinal>, const TypeParamModifExistenceCours&,
                                                       Boolean, Cardinal, TableauCardinal&, TypeOptionOperationTableau) {
     PasEncore(u"ModifierDomainesTableau");
-}
-
-Ref<IResultat> TServiceCours::ModifierDomaineRessourceTableau(std::span<const Cardinal>, Cardinal,
-                                                              const TypeParamModifDomaineRessource&, Integer&,
-                                                              TypeOptionOperationTableau) {
-    PasEncore(u"ModifierDomaineRessourceTableau");
-}
-
-void TServiceCours::CreerRelationCours(Cardinal, Cardinal, const TypeDomaine&, Boolean, Cardinal&) {
-    PasEncore(u"CreerRelationCours");
-}
-
-void TServiceCours::ModifierRelationCours(Cardinal, const TypeDomaine&) {
-    PasEncore(u"ModifierRelationCours");
-}
-
-void TServiceCours::SupprimerRelationCours(Cardinal, Boolean) {
-    PasEncore(u"SupprimerRelationCours");
-}
-
-void TServiceCours::SupprimerRelationCoursPourRessource(Cardinal, Cardinal) {
-    PasEncore(u"SupprimerRelationCoursPourRessource");
 }
 
 void TServiceCours::RegrouperCoursSimpleDansCoursPere(std::span<const Cardinal>, Boolean, Boolean, Boolean, Cardinal&) {

@@ -1,11 +1,16 @@
 #include "services/courses/RelationsCours.h"
 
+#include <ranges>
+
 #include "interfaces/results/ResultatBase.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationRelationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_RelationParenteCours.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
+#include "objects/values/courses/Type_MobiliteCours.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/courses/SupEdite.h"
+#include "rules/resources/Requetes_Ressources.h"
 #include "rules/resources/Requetes_Salles.h"
 #include "services/courses/Ecriture.h"
 
@@ -26,6 +31,23 @@ void EcrireCommuns(Cardinal ACours, Cardinal ARessource, TDomaineDynArray ASemai
     for (TypeDomaine& semaines : ASemaines)
         semaines = semaines * ALimite;
     EcrireSemainesDesRelations(ACours, ARessource, ASemaines);
+}
+
+void ChangerSemaines(Cardinal ACours, Cardinal ARessource, TypeDomaine AAjoutees, TypeDomaine AEnlevees) {
+    TDomaineDynArray semaines = SemainesDesRelations(ACours, ARessource);
+    if (semaines.empty())
+        semaines.emplace_back();
+    semaines[0] = semaines[0] + AAjoutees - AEnlevees;
+    EcrireSemainesDesRelations(ACours, ARessource, semaines);
+}
+
+void ChangerNombreDeSalles(Cardinal ACours, Cardinal AGroupe, TypeDomaine AAjoutees, TypeDomaine AEnlevees) {
+    TDomaineDynArray semaines = SemainesDesRelations(ACours, AGroupe);
+    semaines.push_back(AAjoutees);
+    TDomaineDynArray emboitees = EmpilerDomaines(semaines).Items();
+    for (TypeDomaine& etage : std::views::reverse(emboitees))
+        etage = etage - std::exchange(AEnlevees, AEnlevees - etage);
+    EcrireSemainesDesRelations(ACours, AGroupe, emboitees);
 }
 
 }  // namespace
@@ -70,6 +92,21 @@ Cardinal CreerRelation(Cardinal ACours, Cardinal ARessource, TypeDomaine ASemain
     if (!TRequetesSalles().EstGroupeDeSalles(ARessource) && !SemainesDesRelations(ACours, ARessource).empty())
         Refuser<TResultatBaseContexteIncorrect>();
     return relation.DomaineRelation == TypeDomaine() ? 0 : XiSy<TXiRelationCours>().Creer(relation);
+}
+
+void ChangerPresence(Cardinal ACours, Cardinal ARessource, TypeDomaine AAjoutees, TypeDomaine AEnlevees) {
+    const TypeGenreRessource genre = XiSy<TXiRessource>().GetArticleOuErreur(ARessource).Genre;
+    AAjoutees = AAjoutees * SemainesPourRelations(ACours);
+    if (TRequetesSalles().EstGroupeDeSalles(ARessource))
+        return ChangerNombreDeSalles(ACours, ARessource, AAjoutees, AEnlevees);
+    if (genre == Groupe) {
+        for (Cardinal membre : TRequetesRessources().ListeComposantes(ARessource, false))
+            ChangerSemaines(ACours, membre, AAjoutees - DomainePresenceDansCours(membre, ACours), AEnlevees);
+    } else if (AEnlevees != TypeDomaine()) {
+        for (Cardinal groupe : TRequetesRessources().GroupesDeLaRessource(ARessource))
+            ChangerSemaines(ACours, groupe, {}, AEnlevees);
+    }
+    ChangerSemaines(ACours, ARessource, AAjoutees, AEnlevees);
 }
 
 TypeDomaine SemainesPourRelations(Cardinal ACours) {

@@ -12,6 +12,10 @@ void EcrireSemainesDesRelations(Cardinal ACours, Cardinal ARessource, const TDom
 // 0 when the course has none of the weeks. Raises when the resource takes part already, unless it is a room group.
 Cardinal CreerRelation(Cardinal ACours, Cardinal ARessource, TypeDomaine ASemaines);
 
+// The resource takes part in some weeks more, and in others no longer; a room group with one room more or less. The members
+// of a group come and go with it, and a group goes where one of its members does.
+void ChangerPresence(Cardinal ACours, Cardinal ARessource, TypeDomaine AAjoutees, TypeDomaine AEnlevees);
+
 // Within the weeks that the course has; for a mobile one, within those that its family may take.
 TypeDomaine SemainesPourRelations(Cardinal ACours);
 // Takes off the weeks that the course has lost.
