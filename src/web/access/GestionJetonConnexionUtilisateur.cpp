@@ -104,7 +104,7 @@ THttpGestionJetonconnexionUtilisateur::~THttpGestionJetonconnexionUtilisateur() 
 void THttpGestionJetonconnexionUtilisateur::CreerJetonDepuisInfos(const TypeInfosJeton& AInfos, Chaine& AIdentification,
                                                                   Chaine& AAuthentification) {
     TypeJetonconnexionUtilisateur jeton = {
-        .NumeroUtilisateur = AInfos.NumeroUtilisateur,
+        .IdentUtilisateur = AInfos.IdentUtilisateur,
         .GenreUtilisateur = AInfos.GenreUtilisateur,
         .GenreAcces = AInfos.GenreAcces,
         .GenreAccesSecondaire = AInfos.GenreAccesSecondaire,
@@ -119,13 +119,13 @@ bool THttpGestionJetonconnexionUtilisateur::RecupererInfosJeton(TypeInfosJeton& 
                                                                 const Chaine& AIdentification) {
     TypeJetonconnexionUtilisateur jeton;
     bool valide = RecupererJeton(jeton, ANumero, AIdentification);
-    AInfos = {jeton.NumeroUtilisateur, Byte(jeton.GenreUtilisateur), Byte(jeton.GenreAcces),
+    AInfos = {jeton.IdentUtilisateur, Byte(jeton.GenreUtilisateur), Byte(jeton.GenreAcces),
               Byte(jeton.GenreAccesSecondaire), Byte(jeton.ModaliteAcces)};
     return valide;
 }
 
-Cardinal THttpGestionJetonconnexionUtilisateur::NumeroUtilisateurJeton(Cardinal ANumero) const {
-    return LireJetonDeNumero(ANumero).value_or(TypeJetonconnexionUtilisateur()).NumeroUtilisateur;
+Cardinal THttpGestionJetonconnexionUtilisateur::IdentUtilisateurJeton(Cardinal ANumero) const {
+    return LireJetonDeNumero(ANumero).value_or(TypeJetonconnexionUtilisateur()).IdentUtilisateur;
 }
 
 Chaine THttpGestionJetonconnexionUtilisateur::PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre,

@@ -53,7 +53,7 @@ public:
     void CreerJetonDepuisInfos(const TypeInfosJeton& AInfos, Chaine& AIdentification,
                                Chaine& AAuthentification) override;
     bool RecupererInfosJeton(TypeInfosJeton& AInfos, Cardinal& ANumero, const Chaine& AIdentification) override;
-    Cardinal NumeroUtilisateurJeton(Cardinal ANumero) const override;
+    Cardinal IdentUtilisateurJeton(Cardinal ANumero) const override;
 
     Chaine PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre,
                            VueChaine AEspace = u"enseignant") const override;

@@ -81,11 +81,12 @@ Chaine ReponseDemandeJeton(TNoeudXml ARequete) {
     const TXmlDonnee& donnees = GetGestionnaireUtilitairesHttp(BaseXiSy()).XmlDonnee;
     auto utilisateur =
         donnees.RessourceInternet.GetNumeroEtGenre(ARequete, u"Utilisateur").value_or(TypeRessourceInternet());
-    TypeInfosJeton infos = {.NumeroUtilisateur = utilisateur.Numero,
-                            .GenreUtilisateur = utilisateur.Genre,
-                            .GenreAcces = Byte(TXml::GetCardinal(ARequete, u"Onglet")),
-                            .GenreAccesSecondaire = Byte(TXml::GetCardinal(ARequete, u"SousOnglet")),
-                            .ModaliteAcces = Byte(TXml::GetCardinal(ARequete, u"Acces"))};
+    TypeInfosJeton infos = {
+        .IdentUtilisateur = donnees.RessourceInternet.DuGenre(utilisateur.Genre).Xi().IdentDeNumero(utilisateur.Numero),
+        .GenreUtilisateur = utilisateur.Genre,
+        .GenreAcces = Byte(TXml::GetCardinal(ARequete, u"Onglet")),
+        .GenreAccesSecondaire = Byte(TXml::GetCardinal(ARequete, u"SousOnglet")),
+        .ModaliteAcces = Byte(TXml::GetCardinal(ARequete, u"Acces"))};
     Chaine identification, authentification;
     GetSupGestionJetonConnexionUtilisateur()->CreerJetonDepuisInfos(infos, identification, authentification);
 

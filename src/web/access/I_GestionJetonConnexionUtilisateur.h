@@ -11,7 +11,7 @@ struct TypeJetonconnexionUtilisateur {
     Chaine JetonIdentification;
     Chaine JetonAuthentification;
     TDateTime DateDeCreationDuJeton;
-    Cardinal NumeroUtilisateur = 0;     // in the table of his kind
+    Cardinal IdentUtilisateur = 0;      // in the table of his kind: a token may outlive him
     Cardinal GenreUtilisateur = 0;      // a TypeHttpRessourceInternet
     Cardinal GenreAcces = 0;            // the tab
     Cardinal GenreAccesSecondaire = 0;  // the sub-tab
@@ -19,7 +19,7 @@ struct TypeJetonconnexionUtilisateur {
     Boolean SeulementPourIdentification = false;  // RecupererJeton gives it only once
 };
 DECRIRE(TypeJetonconnexionUtilisateur, JetonIdentification, JetonAuthentification, DateDeCreationDuJeton,
-        NumeroUtilisateur, GenreUtilisateur, GenreAcces, GenreAccesSecondaire, ModaliteAcces,
+        IdentUtilisateur, GenreUtilisateur, GenreAcces, GenreAccesSecondaire, ModaliteAcces,
         SeulementPourIdentification)
 
 struct IGestionJetonConnexionUtilisateur : virtual IInterface {
@@ -45,7 +45,7 @@ struct IGestionJetonConnexionUtilisateur : virtual IInterface {
 };
 
 struct TypeInfosJeton {
-    Cardinal NumeroUtilisateur = 0;
+    Cardinal IdentUtilisateur = 0;
     Byte GenreUtilisateur = 0;
     Byte GenreAcces = 0;
     Byte GenreAccesSecondaire = 0;
@@ -58,7 +58,7 @@ struct ISupGestionJetonConnexionUtilisateur : virtual IGestionJetonConnexionUtil
     virtual void CreerJetonDepuisInfos(const TypeInfosJeton& AInfos, Chaine& AIdentification,
                                        Chaine& AAuthentification) = 0;
     virtual bool RecupererInfosJeton(TypeInfosJeton& AInfos, Cardinal& ANumero, const Chaine& AIdentification) = 0;
-    virtual Cardinal NumeroUtilisateurJeton(Cardinal ANumero) const = 0;  // 0 unless it is valid
+    virtual Cardinal IdentUtilisateurJeton(Cardinal ANumero) const = 0;  // 0 unless it is valid
 
     // What a workspace shows: the teachers' space, beside a hidden frame whose name is the token's secret.
     virtual Chaine PageRedirection(VueChaine AIdentification, VueChaine AIdentifiantCadre,

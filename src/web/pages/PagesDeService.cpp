@@ -3,6 +3,8 @@
 #include "foundation/text/EntitesSgml.h"
 #include "http/journals/PageBlackListHttp.h"
 #include "http/product/ServeurHttpSy.h"
+#include "objects/tables/GlobalesTablesXi.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
 #include "platform/text/Nombres.h"
 #include "platform/time/Dates.h"
 #include "platform/time/Horloge.h"
@@ -14,7 +16,7 @@ namespace {
 TEXTE_TRADUISIBLE(PagesDeService, PourAcceder, u"Pour accéder à l'Espace Mobile à partir de votre téléphone,");
 TEXTE_TRADUISIBLE(PagesDeService, SaisissezLAdresse, u"saisissez l'adresse suivante dans son navigateur :");
 
-constexpr TypeInfosJeton JetonDEssai = {.NumeroUtilisateur = 27, .ModaliteAcces = 3};
+constexpr Cardinal EnseignantDEssai = 27;
 
 constexpr VueChaine ModelePageMobile =
     uR"html(%0:s
@@ -54,7 +56,8 @@ void TTraitementRequeteTestJeton::ComposerReponse(TOvConnexionHttp&, TReponseHtt
     jetons->SetAdresseServeur(Chaine(AdresseDeLaMachine));
     jetons->SetPort(CardinalEnTexte(FServeurHttpSy.GetPortEcoute()));
     Chaine identification, authentification;
-    jetons->CreerJetonDepuisInfos(JetonDEssai, identification, authentification);
+    const Cardinal ident = BaseXiSy().Xi<TXiRessource>().IdentDeNumero(EnseignantDEssai);
+    jetons->CreerJetonDepuisInfos({.IdentUtilisateur = ident, .ModaliteAcces = 3}, identification, authentification);
     Chaine espace = FServeurHttpSy.GetUrlEspace(HttpEspace_Enseignants).erase(0, 1);
     AReponse.Corps = jetons->PageRedirection(identification, authentification, espace);
 }

@@ -4,6 +4,7 @@
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
+#include "web/functions/ConteneurHttp.h"
 
 namespace {
 
@@ -56,7 +57,10 @@ std::optional<TypeDemarrageEspace> DemarrageDuJeton(const Chaine& AIdentifiant) 
         return std::nullopt;
 
     TypeDemarrageEspace demarrage{acces->Espace, jeton.ModaliteAcces};
-    if (!demarrage.Designer(TypeHttpRessourceInternet(jeton.GenreUtilisateur), jeton.NumeroUtilisateur))
+    const auto genre = TypeHttpRessourceInternet(jeton.GenreUtilisateur);
+    const TXiClientServeur_& personnes =
+        GetGestionnaireUtilitairesHttp(BaseXiSy()).XmlDonnee.RessourceInternet.DuGenre(genre).Xi();
+    if (!demarrage.Designer(genre, personnes.NumeroDIdent(jeton.IdentUtilisateur)))
         return std::nullopt;
     demarrage.ChoisirOnglets(jeton.GenreAcces, jeton.GenreAccesSecondaire);
     if (jeton.ModaliteAcces == AccesParJeton)

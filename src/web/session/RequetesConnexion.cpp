@@ -209,14 +209,14 @@ bool TRequeteHttpAuthentifierUtilisateur::ParJeton(const TypeAppelConnexion& AAp
     TypeParametresHttpSession& session = AAppel.Session;
     Ref<ISupGestionJetonConnexionUtilisateur> jetons = GetSupGestionJetonConnexionUtilisateur();
     std::optional<TypeJetonconnexionUtilisateur> jeton = jetons->LireJetonDeNumero(session.NumeroJeton);
+    const Cardinal personne = jeton ? TableDesPersonnes(session.GenreEspace)->NumeroDIdent(jeton->IdentUtilisateur) : 0;
     if (!jeton || jeton->GenreUtilisateur != session.GenreUtilisateur() ||
-        !SiAutorisee(jeton->NumeroUtilisateur, session.GenreEspace) ||
-        !ConnaitLeSecret(AAppel, jeton->JetonAuthentification)) {
+        !SiAutorisee(personne, session.GenreEspace) || !ConnaitLeSecret(AAppel, jeton->JetonAuthentification)) {
         session.Challenge = TCryptageInternet::GenererAleas(LongueurAlea);
         return false;
     }
     jetons->SupprimerJetonDeNumero(session.NumeroJeton);
-    Accueillir(AAppel, jeton->NumeroUtilisateur, jeton->JetonAuthentification, ACleAES);
+    Accueillir(AAppel, personne, jeton->JetonAuthentification, ACleAES);
     session.ModeCAS = true;
     return true;
 }

@@ -7,6 +7,7 @@ from xml.etree import ElementTree
 
 import banc
 import pont_cas
+from client_web import ETUDIANT
 from pont_cas import code_erreur, crypter
 
 
@@ -86,6 +87,22 @@ class Cas(banc.Essai):
         self.donnees.commander("fermer")
         self.web.attendre(banc.PUBLIE)
         self.assertIsNone(self.depart(f"/enseignant?identifiant={perime}"))
+
+    def test_un_jeton_n_ouvre_pas_l_espace_de_qui_prend_une_place_libre(self):
+        self.ouvrir()
+
+        def arriver(nom):
+            """His ident, and a token for him once the server knows him."""
+            self.donnees.commander("creer", "ELEVE", f"Nom={nom}")
+            ident = self.donnees.lignes("ELEVE", Nom=nom)[0]["Ident"]
+            jeton = lambda: self.pont.demander_jeton(ETUDIANT, ident, acces=1)[0]
+            banc.attendre(lambda: self.depart(f"/direct?identifiant={jeton()}"))
+            return ident, jeton()
+
+        parti, jeton = arriver("Ancien")
+        self.donnees.commander("supprimer", "ELEVE", parti)
+        arriver("Nouveau")
+        self.assertIsNone(self.depart(f"/direct?identifiant={jeton}"))
 
     def test_qui_n_est_pas_le_pont_n_a_pas_de_jeton(self):
         self.a_midi()

@@ -30,12 +30,12 @@ TEST_F(Jetons, IlDureMoinsDeDeuxMinutes) {
     EXPECT_FALSE(Lire(EnMinuscules(jeton)) && Lire(EnMajuscules(jeton)));
     ASSERT_TRUE(Lire(jeton));
     EXPECT_EQ(Infos.GenreAccesSecondaire, 4);
-    EXPECT_EQ(Gestion->NumeroUtilisateurJeton(Numero), 27u);
+    EXPECT_EQ(Gestion->IdentUtilisateurJeton(Numero), 27u);
     EXPECT_EQ(Gestion->GetJetonAuthentification(Numero), Authentification);
 
     Horloge.Avancer(0.1);
     EXPECT_FALSE(Lire(jeton));
-    EXPECT_EQ(Infos.NumeroUtilisateur, 0u);
+    EXPECT_EQ(Infos.IdentUtilisateur, 0u);
     EXPECT_FALSE(Gestion->LireJetonDeNumero(Numero));
     EXPECT_NE(Gestion->GetJetonAuthentification(Numero), Authentification);
     EXPECT_EQ(Gestion->GetJetonAuthentification(Numero).size(), 16u);
