@@ -1,0 +1,26 @@
+#pragma once
+// The wishes and unavailabilities of courses, or of resources: which weeks each place of the grid has. Whatever is added or
+// taken away, they are stored in the fewest ranges of places with the same weeks, and no wish lies under an unavailability.
+// Nothing happens for an owner that doesn't exist.
+//
+//     TDisponibilites<TXiDisponibiliteCours>(Base()).Ajouter(cours, GRVoeu, 10, 20, semaines);
+#include "objects/tables/courses/TableSy_DisponibiliteCours.h"
+#include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
+
+template <class X>
+class TDisponibilites {
+public:
+    explicit TDisponibilites(TBaseXi& ABase) : FBase(ABase) {}
+
+    // Both places are included. Each runs in a transaction.
+    void Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut, Integer APlaceFin,
+                 TypeDomaine ADomaine);
+    void Enlever(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut, Integer APlaceFin,
+                 TypeDomaine ADomaine);
+    void Copier(Cardinal ASource, Cardinal ADestination);
+    void Supprimer(Cardinal AProprietaire);
+    void SupprimerDeGenre(Cardinal AProprietaire, TypeGenreDisponibilite AGenre);
+
+private:
+    TBaseXi& FBase;
+};
