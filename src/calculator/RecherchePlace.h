@@ -8,6 +8,7 @@
 #include "calculator/SupDiagno.h"
 #include "calculator/SupValPlaces.h"
 #include "objects/values/courses/Type_PonderationsCalculateur.h"
+#include "rules/courses/CoursEvalue.h"
 
 struct TypeOptionsPlaces {
     TypeDomaine Domaine = DomaineAnnee;
@@ -37,6 +38,10 @@ struct TypeResultatMeilleurePlace {
 
 // Either table may be missing. Raises for a course that doesn't exist.
 TypeResultatMeilleurePlace CalculerValPlacesEtDiagnostics(Cardinal ANumeroCours, const TypeOptionsPlaces& AOptions,
+                                                          TValPlaces* AValPlaces = nullptr,
+                                                          TDiagnostics* ADiagnostics = nullptr);
+// Of one that is made up, too.
+TypeResultatMeilleurePlace CalculerValPlacesEtDiagnostics(TypeCoursEvalue ACours, const TypeOptionsPlaces& AOptions,
                                                           TValPlaces* AValPlaces = nullptr,
                                                           TDiagnostics* ADiagnostics = nullptr);
 

@@ -5,6 +5,7 @@
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/resources/TableSy_TrajetSite.h"
+#include "rules/courses/CoursEvalue.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/resources/Requetes_Salles.h"
 
@@ -66,17 +67,21 @@ Cardinal TRequetesSites::PremierSite(const TypeCardinalDomaineDynArray& ASites) 
 
 TAssociationCardinalDomaine TRequetesSites::DomainesDesSitesDuCours(Cardinal ACours, TypeDomaine ADomaine,
                                                                     bool AAvecHorsDomaine) const {
-    TAssociationCardinalDomaine sites;
-    const TypeCours* cours = Xi<TXiCours>().GetArticle(ACours);
-    if (!cours)
-        return sites;
-    if (cours->NumeroSite)
-        sites.SetValeur(cours->NumeroSite, ADomaine);
+    if (!Xi<TXiCours>().Existe(ACours))
+        return TAssociationCardinalDomaine();
+    return DomainesDesSitesDuCours(LireCoursEvalue(ACours, FBase), ADomaine, AAvecHorsDomaine);
+}
 
-    TypeDomaine enPlus = AAvecHorsDomaine ? ADomaine - cours->DomainePotentiel : TypeDomaine();
-    const auto& relations = Xi<TXiRelationCours>();
-    for (Cardinal numero : relations.RelationsDuCoursSurDomaine(ACours, {Salle}, ADomaine)) {
-        const TypeRelationCours& relation = *relations.GetArticle(numero);
+TAssociationCardinalDomaine TRequetesSites::DomainesDesSitesDuCours(const TypeCoursEvalue& ACours, TypeDomaine ADomaine,
+                                                                    bool AAvecHorsDomaine) const {
+    TAssociationCardinalDomaine sites;
+    if (ACours.Contenu.NumeroSite)
+        sites.SetValeur(ACours.Contenu.NumeroSite, ADomaine);
+
+    TypeDomaine enPlus = AAvecHorsDomaine ? ADomaine - ACours.Contenu.DomainePotentiel : TypeDomaine();
+    for (const auto& [numero, relation] : ACours.Relations) {
+        if (relation.Genre != Salle || relation.DomaineRelation.EstDisjoint(ADomaine))
+            continue;
         if (Cardinal site = Xi<TXiRessource>().GetArticleOuVide(relation.NumeroRessource).NumeroSite)
             sites.AjouterDomaine(site, relation.DomaineRelation * ADomaine + enPlus);
     }

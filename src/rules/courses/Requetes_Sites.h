@@ -5,6 +5,8 @@
 #include "rules/RequetesXi.h"
 #include "serialisation/containers/AssociationCardinalDomaine.h"
 
+struct TypeCoursEvalue;
+
 struct TypeSitesDuCours {
     Cardinal SiteDuCours = 0;           // its own
     bool AvecSalles = false;            // it has none, but it has rooms
@@ -36,6 +38,8 @@ public:
     // Both the course's own and those of its rooms, within the domain. A room may also bring the weeks of the domain
     // that the course can't take.
     TAssociationCardinalDomaine DomainesDesSitesDuCours(Cardinal ACours, TypeDomaine ADomaine,
+                                                        bool AAvecHorsDomaine) const;
+    TAssociationCardinalDomaine DomainesDesSitesDuCours(const TypeCoursEvalue& ACours, TypeDomaine ADomaine,
                                                         bool AAvecHorsDomaine) const;
 
     TypeEnsembleCardinal ListeSitesDuCours(Cardinal ACours, TypeDomaine ADomaine) const {
