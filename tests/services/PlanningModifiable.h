@@ -1,5 +1,6 @@
 #pragma once
 // The planning of tests/rules/Faculte.h, with the services that change it, for an administrator.
+#include "objects/parameters/ParametresSy_Configuration.h"
 #include "rules/Faculte.h"
 #include "services/ProxiesServicesLocauxSy.h"
 #include "transport/services/CopieDEssai.h"

@@ -1,6 +1,7 @@
 #include "objects/tables/courses/TableSy_ProtectionCours.h"
 #include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/ImplServiceSy_Cours.h"
@@ -36,6 +37,7 @@ void TServiceCours::CreerProtection(Cardinal ANumeroCours, TypeGenreAdministre A
         if (autorisation == GA_Admin || autorisation == GA_Consult)
             Refuser<TResultatBaseAnnulationTraitementSansErreur>();
         Base().Xi<TXiProtectionCours>().Creer(protection);
+        NotifierOperationUtilisateur(TO_CoursDroitsAcces, true, ANumeroCours);
     });
 }
 
@@ -59,6 +61,7 @@ void TServiceCours::ModifierProtection(Cardinal ANumeroCours, TypeProtectionAcce
         ACours.Protection = AProtection;
         ACours.Proprietaire = ANumeroCopieUtilisateur;
     });
+    NotifierOperationUtilisateur(TO_CoursDroitsAcces, true, ANumeroCours);
 }
 
 void TServiceCours::ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement) {

@@ -4,8 +4,10 @@
 #include "objects/tables/courses/TableSy_RelationParenteCours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/SupProtection.h"
+#include "services/checks/VerificationCours.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/FamillesCours.h"
 #include "services/courses/ImplServiceSy_Cours.h"
@@ -129,7 +131,10 @@ void TServiceCours::Creer(Cardinal ANumeroMatiere, Integer ADuree, std::span<con
             ExigerDroit(EstAccessible(AListeRessource[rang]));
             CreerRelation(numero, AListeRessource[rang], AListeDomaine[rang]);
         }
+        if (!VerifierCours(Base(), numero))
+            Refuser<TResultatBaseContexteIncorrect>();
         ANumeroCree = numero;
+        NotifierOperationUtilisateur(TO_CoursCreation, true, numero);
     });
 }
 
@@ -144,6 +149,11 @@ Ref<IResultat> TServiceCours::DupliquerTableau(std::span<const Cardinal> ATablea
         if (!nouveau)
             return;
         CopierProtections(TRequetesCours().CoursPere(ANumero), nouveau);
+        TableauCardinal avecSeances = TRequetesCours(Base()).ListeCoursFils(nouveau);
+        for (Cardinal numero : avecSeances.empty() ? TableauCardinal{nouveau} : avecSeances)
+            VerifierGroupesCours(Base(), Proxies(), numero, true);
+        if (!VerifierCours(Base(), nouveau))
+            Refuser<TResultatBaseContexteIncorrect>();
         dupliques.push_back(nouveau);
     };
     auto rendre = [&] {

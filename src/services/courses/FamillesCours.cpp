@@ -46,6 +46,11 @@ void Reduire(TypeCours& AFils, TypeDomaine ASemainesDuPere, TypeDomaine ASemaine
         AFils.DomainePotentiel = AFils.DomainePotentiel - ASemainesDuPere + AFils.DomaineCours;
 }
 
+void Lier(Cardinal APere, Cardinal AFils) {
+    TypeRelationParenteCours parente{.NumeroCoursPere = APere, .NumeroCoursFils = AFils};
+    XiSy<TXiRelationParenteCours>().Creer(parente);
+}
+
 // A child with what the source has, but for some weeks and sessions.
 Cardinal CreerFraction(Cardinal ASource, TypeCours AContenu, Cardinal APere, TypeDomaine ASemainesDuPere,
                        TypeDomaine ASemaines, Integer ANbSeances) {
@@ -54,9 +59,7 @@ Cardinal CreerFraction(Cardinal ASource, TypeCours AContenu, Cardinal APere, Typ
     AContenu.NumeroMemo = 0;
     Cardinal fils = XiSy<TXiCours>().Creer(AContenu);
     DonnerMemo(fils, XiSy<TXiCours>().TexteMemo(ASource, MemoTelQuel));
-    TypeRelationParenteCours parente{.NumeroCoursPere = APere, .NumeroCoursFils = fils};
-    XiSy<TXiRelationParenteCours>().Creer(parente);
-
+    Lier(APere, fils);
     CopierRelations(ASource, fils);
     Copier<TXiDisponibiliteCours>(XiSy<TXiDisponibiliteCours>().DisponibilitesDuCours(ASource),
                                   &TypeDisponibiliteCours::NumeroCours, fils);
@@ -206,6 +209,18 @@ Cardinal IsolerSemaines(Cardinal ACours, TypeDomaine ASemaines) {
         return ACours;
     std::optional<TypeFraction> fraction = ScinderCours(ACours, ASemaines, ASemaines.NombreSemaines());
     return fraction ? fraction->Dans : ACours;
+}
+
+void DevenirPere(Cardinal ACours) {
+    const TypeCours cours = LireCours(ACours);
+    Changer<TXiCours>(ACours, [](TypeCours& APere) { APere.ParenteCours = CoursPere; });
+    CreerFraction(ACours, cours, ACours, cours.DomaineCours, {}, 0);
+    SupprimerCursusEtFamilles(ACours);
+}
+
+void AdopterCours(Cardinal APere, Cardinal ACours) {
+    Changer<TXiCours>(ACours, [](TypeCours& AFils) { AFils.ParenteCours = CoursFils; });
+    Lier(APere, ACours);
 }
 
 Cardinal CompacterFamille(Cardinal ACours, TAssociationCardinalCardinal* ANouveauxNumeros) {

@@ -18,6 +18,10 @@ std::optional<TypeFraction> ScinderCours(Cardinal ACours, TypeDomaine ASemaines,
 // has none of them.
 Cardinal IsolerSemaines(Cardinal ACours, TypeDomaine ASemaines);
 
+// The course becomes the parent of a child that carries all its sessions.
+void DevenirPere(Cardinal ACours);
+void AdopterCours(Cardinal APere, Cardinal ACours);
+
 // Answers the course that carries what this one did. Does nothing while a TSimulationLocale lives. The association gets the
 // new number of each course that has gone.
 Cardinal CompacterFamille(Cardinal ACours, TAssociationCardinalCardinal* ANouveauxNumeros = nullptr);

@@ -1,5 +1,6 @@
 #include "interfaces/courses/SimulationLocale.h"
 #include "interfaces/results/ResultatBaseSy.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "services/courses/FamillesCours.h"
 #include "services/courses/ImplServiceSy_Cours.h"
 
@@ -13,6 +14,7 @@ Ref<IResultat> TServiceCours::Fractionner(Cardinal ANumeroCours, const TypeDomai
         if (!possible)
             return ::Creer<TResultatBaseFractionnementImpossible>();
         fraction = *possible;
+        NotifierOperationUtilisateur(TO_CoursFractionnement, true, ANumeroCours);
         return nullptr;
     });
     ANumeroCoursDansFraction = fraction.Dans;

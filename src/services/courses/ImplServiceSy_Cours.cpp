@@ -1,7 +1,10 @@
 #include "services/courses/ImplServiceSy_Cours.h"
 
 #include "interfaces/courses/SimulationLocale.h"
+#include "interfaces/results/ResultatBaseSy.h"
+#include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "services/courses/FamillesCours.h"
 
@@ -26,6 +29,12 @@ TNotifieurDebutFinOperationCours TServiceCours::Operation(TypeOperationUtilisate
                                                Base().Xi<TXiCopieUtilisateur>().CopieUtilisateurConnecte());
 }
 
+void TServiceCours::ExigerSemainesModifiables(Cardinal ACours) const {
+    const TypeDomaine verrouillees = Base().Parametres<TParametresTemps>().DomaineVerrouillage;
+    if (Xi().GetArticleOuErreur(ACours).DomainePotentiel <= verrouillees)
+        Refuser<TResultatBaseModificationHorsDomaine>();
+}
+
 Ref<IResultat> TServiceCours::TraiterLesCours(TypeOperationUtilisateur AOperation, std::span<const Cardinal> ACours,
                                               TypeOptionOperationTableau AOption, const ActionSurCours& AAction,
                                               TableauCardinal* ADevenus, const TableauCardinal& ANommes) {
@@ -40,6 +49,8 @@ Ref<IResultat> TServiceCours::TraiterLesCours(TypeOperationUtilisateur AOperatio
             Ref<IResultat> resultat = AAction(devenus.back());
             if (resultat && resultat->EstEchec())
                 devenus.back() = numero;
+            else
+                NotifierOperationUtilisateur(AOperation, true, numero);
             return resultat;
         });
     };
@@ -73,6 +84,7 @@ Cardinal TServiceCours::TraiterUnCours(TypeOperationUtilisateur AOperation, Card
             AAction(devenu);
         }
         devenu = CompacterFamille(devenu);
+        NotifierOperationUtilisateur(AOperation, true, ACours);
     });
     return devenu;
 }

@@ -60,8 +60,32 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
     // Failures are logged. Answers the new number of each course that has gone.
     static TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
 
+    // Refuses a course whose weeks are all locked.
+    void ExigerSemainesModifiables(Cardinal ACours) const;
+    void ChangerEtat(Cardinal ACours, Ensemble<TypeEtatCours> AAcceptes, TypeEtatCours ANouveau);
+    void ModifierProprietesPlacement(Cardinal ACours, bool AFractionnable, TypeMobiliteCours AMobilite);
+    Cardinal ModifierReference(Cardinal ACours, Cardinal TypeCours::*AChamp, Cardinal AValeur, TypeDomaine ADomaine);
+
     void CopierProtections(Cardinal ASource, Cardinal ADestination);
     void ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement);
+
+    // Days and places count from 0, both ends included.
+    struct TypeRectangle {
+        Integer PremierJour, DernierJour, PlaceDebut, PlaceFin;
+
+        std::vector<std::pair<Integer, Integer>> Intervalles(Integer APlacesParJour) const;
+    };
+    struct TypeComptesDisponibilites {
+        Integer &Totalement, &Partiellement, &Proteges;
+    };
+    using ActionIntervalle = std::function<void(Cardinal ACours, Integer ADebut, Integer AFin)>;
+    ActionIntervalle Ajout(TypeGenreDisponibilite AGenre, TypeDomaine ADomaine) const;
+    ActionIntervalle Retrait(TypeGenreDisponibilite AGenre, TypeDomaine ADomaine) const;
+    void ModifierRectangle(Cardinal ACours, const TypeRectangle& ARectangle, const ActionIntervalle& AAction,
+                           TypeResultatModificationDisponibilite& AResultat);
+    Ref<IResultat> ModifierRectangles(std::span<const Cardinal> ACours, const TypeRectangle& ARectangle,
+                                      const ActionIntervalle& AAction, TypeComptesDisponibilites AComptes,
+                                      TypeOptionOperationTableau AOption);
 
     struct TypeDemandeSuppression {
         bool ForcerLesDroits = false;

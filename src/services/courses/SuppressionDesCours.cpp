@@ -6,6 +6,7 @@
 #include "platform/text/Texte.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/SupProtection.h"
+#include "services/courses/DomainesModifies.h"
 #include "services/courses/FamillesCours.h"
 #include "services/courses/ImplServiceSy_Cours.h"
 #include "services/courses/SemainesCours.h"
@@ -71,6 +72,7 @@ Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine A
     if (disparait)
         RefuserDemandes(Proxies(), famille);
     for (const TypeRetrait& retrait : retraits) {
+        MarquerDomaineModifieCours(Proxies(), retrait.Cours, retrait.Semaines);
         if (ADemande.AvecHistorique)
             EnregistrerAnnulation(retrait.Cours, retrait.Semaines, ADemande.Motif);
         if (retrait.EnEntier)
