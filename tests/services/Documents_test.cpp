@@ -2,6 +2,7 @@
 #include "interfaces/documents/ServiceSy_DocumentJoint.h"
 #include "interfaces/documents/ServiceSy_Entete.h"
 #include "interfaces/documents/ServiceSy_LettreEnvoyee.h"
+#include "interfaces/documents/ServiceSy_LettreType.h"
 #include "interfaces/documents/ServiceSy_SMSEnvoye.h"
 #include "interfaces/students/ServiceSy_Photo.h"
 #include "objects/tables/curricula/TableSy_ProgrammeContenu.h"
@@ -56,6 +57,44 @@ TEST_F(Documents, UneLettreVitAvecSonFichierSaufSiOnLeGarde) {
     lettres->SupprimerToutes(OOT_AnnulerSiErreur);
     EXPECT_EQ(Disque(), "base/3/b=lettre ");
     EXPECT_EQ(Xi<TXiFichierExterne>().NbArticles(), 0u);
+}
+
+TEST_F(Documents, UnModeleDeLettreSuitSonDocumentEtLeLaisse) {
+    Ref<IServiceLettreType> modeles = Service<IServiceLettreType>();
+    auto creer = [&](const Chaine& ANom) {
+        Cardinal numero = 0;
+        modeles->Creer(ANom, Flux(EnUtf8(ANom)), OCLT_Utilisateur, ANom, CM_Divers, 1.0, GIM_Etudiant, GIM_Etudiant, {},
+                       numero);
+        return numero;
+    };
+    Cardinal relance = creer(u"relance"), premiere = creer(u"premiere");
+    modeles->ModifierIdentLettreTypeSuivante(premiere, Xi<TXiLettreType>().IdentDeNumero(relance));
+    Cardinal lettre = EnvoyerLettre(u"a", 1.0, Alice, Alice);
+    Service<IServiceLettreEnvoyee>()->ModifierLettreType(lettre, relance);
+
+    modeles->ModifierNomFichier(relance, u"Rappel.rtf");
+    EXPECT_EQ(Lire<TXiLettreType>(relance).Libelle, u"Rappel");
+    Chaine chemin = Xi<TXiFichierExterne>().CheminComplet(Lire<TXiLettreType>(relance).NumeroFichierExterne);
+    ASSERT_TRUE(SupprimerFichier(chemin));
+    Ref<TFluxSerialisable> flux;
+    EXPECT_THROW(Service<IServiceLettreTypeServeur>()->RecupererStreamFichier(relance, flux), EResultat);
+    EXPECT_FALSE(Lire<TXiLettreType>(relance).FichierPresent);
+
+    const std::string avant = Etat();
+    EXPECT_THROW(modeles->RestaurerLettreOriginale(relance), EResultat);  // no folder
+    RemplacerFichier(u"\\Courrier\\autre.rtf", {});
+    EXPECT_THROW(modeles->RestaurerLettreOriginale(relance), EResultat);
+    SupprimerTout(u"\\Courrier");
+    EXPECT_EQ(Etat(), avant);
+    RemplacerFichier(u"\\Courrier\\rappel.rtf", OctetsDe("original"));
+    modeles->RestaurerLettreOriginale(relance);
+    Service<IServiceLettreTypeServeur>()->RecupererStreamFichier(relance, flux);
+    EXPECT_EQ(TexteDe(flux->Contenu()), "original");
+
+    modeles->Supprimer(relance);
+    EXPECT_EQ(Lire<TXiLettreType>(premiere).IdentLettreTypeSuivante, 0u);
+    EXPECT_EQ(Lire<TXiLettreEnvoyee>(lettre).NumeroLettreType, 0u);
+    EXPECT_TRUE(FichierExiste(chemin));
 }
 
 TEST_F(Documents, LesMessagesOublientQuiPartEtGardentSonNom) {

@@ -18,6 +18,7 @@ struct TConfigurationDEssai
         Ajouter({Rapports, u"\\base", u"Rapports", {OGFEX_SuppressionFichiersObsoletes}});
         for (Cardinal genre : {2, 3, 9, 10})
             Ajouter({genre, u"\\base", CardinalEnTexte(genre), {}});
+        Ajouter({11, u"\\Courrier", {}, {}});
     }
     void Ajouter(const TInfosGenreFichierExterne& AInfos) {
         Genres.SetValeur(AInfos.Genre, std::make_unique<TInfosGenreFichierExterne>(AInfos));

@@ -1,8 +1,10 @@
 #include "rules/establishment/SupFamille.h"
 
+#include "interfaces/resources/ServiceSy_Famille.h"
 #include "objects/tables/resources/TableSy_Famille.h"
 #include "objects/tables/resources/TableSy_RelationFamille.h"
 #include "objects/tables/resources/TableSy_SousFamille.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 Cardinal TRequetesFamille::FamilleDeLaSousFamille(Cardinal ASousFamille) const {
     return Xi<TXiSousFamille>().GetArticleOuVide(ASousFamille).NumeroFamille;
@@ -46,4 +48,17 @@ bool ParcourirFamillesDuGenre(TypeGenreFamilles AGenre, bool ARestaurer, const T
 
 TypeEnsembleCardinal FamillesDuGenre(TypeGenreFamilles AGenre) {
     return XiSy<TXiFamille>().FamillesDuGenre(AGenre);
+}
+
+bool SupprimerRelationsFamille(const TableauCardinal& ARelations) {
+    if (ARelations.empty())
+        return true;
+    try {
+        Ref<IServiceFamille> service = GetService<IServiceFamille>(BaseXiSy().Proxies());
+        Ref<IResultat> resultat = service->SupprimerTableauRelationsFamille(ARelations, OOT_ContinuerSiErreur);
+        return !resultat || !resultat->EstEchec();
+    } catch (const Exception& erreur) {
+        Consigner(u"Relations de familles non supprimées : " + erreur.Message());
+        return false;
+    }
 }

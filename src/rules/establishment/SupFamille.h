@@ -18,3 +18,6 @@ bool AccederFamilleDeNom(const Chaine& ANom, TypeGenreFamilles AGenre);
 // By name. Without ARestaurer, the last one reached stays current.
 bool ParcourirFamillesDuGenre(TypeGenreFamilles AGenre, bool ARestaurer, const TypeRappel& ARappel);
 TypeEnsembleCardinal FamillesDuGenre(TypeGenreFamilles AGenre);
+
+// Through the planning's service. False when some couldn't be deleted.
+bool SupprimerRelationsFamille(const TableauCardinal& ARelations);
