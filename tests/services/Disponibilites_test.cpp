@@ -14,7 +14,7 @@ struct Disponibilites : PlanningAvecServices {
         const auto& table = Xi<TXiDisponibiliteRessource>();
         for (Cardinal numero : table.ParRessource.ListeNumeros({.NumeroRessource = Curie})) {
             const TypeDisponibiliteRessource& a = *table.GetArticle(numero);
-            lignes.push_back(EnUtf8(Formater(u"%s %02d-%02d %s ", a.Genre == GRVoeu ? u"V" : u"I", a.PlaceDebut,
+            lignes.push_back(EnUtf8(Formater(u"%s %.2d-%02d %s ", a.Genre == GRVoeu ? u"V" : u"I", a.PlaceDebut,
                                              a.PlaceFin, a.DomaineDisponibilite.ToString())));
         }
         std::ranges::sort(lignes);

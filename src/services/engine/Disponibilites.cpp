@@ -121,6 +121,19 @@ void Ecrire(X& ATable, Cardinal AProprietaire, TypeGenreDisponibilite AGenre, co
 
 }  // namespace
 
+std::vector<TypePlagePlaces> PlagesDesJours(Integer APlacesParJour, Integer APremierJour, Integer ADernierJour,
+                                            Integer APlaceJourDebut, Integer APlaceJourFin) {
+    if (ADernierJour < APremierJour || APlaceJourFin < APlaceJourDebut)
+        return {};
+    auto place = [&](Integer AJour, Integer APlaceJour) { return AJour * APlacesParJour + APlaceJour; };
+    if (APlaceJourDebut == 0 && APlaceJourFin == APlacesParJour - 1)
+        return {{place(APremierJour, 0), place(ADernierJour, APlaceJourFin)}};
+    std::vector<TypePlagePlaces> plages;
+    for (Integer jour = APremierJour; jour <= ADernierJour; ++jour)
+        plages.push_back({place(jour, APlaceJourDebut), place(jour, APlaceJourFin)});
+    return plages;
+}
+
 template <class X>
 void TDisponibilites<X>::Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut,
                                  Integer APlaceFin, TypeDomaine ADomaine) {

@@ -7,6 +7,16 @@
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 
+// Both places are included.
+struct TypePlagePlaces {
+    Integer Debut;
+    Integer Fin;
+};
+// Some places of each day from one to another: a range for each day, or a single one for whole days. None when a bound comes
+// before the other.
+std::vector<TypePlagePlaces> PlagesDesJours(Integer APlacesParJour, Integer APremierJour, Integer ADernierJour,
+                                            Integer APlaceJourDebut, Integer APlaceJourFin);
+
 template <class X>
 class TDisponibilites {
 public:
