@@ -5,54 +5,54 @@
 // A service can be found once it has been made, and some stand back for an earlier one, so the order is fixed: parameter
 // blocks, what all products share, entities by the names of their classes, and last the users' files.
 // clang-format off
-#define SERVICES_LOCAUX(M)              \
-    M(TServiceLettreEnvoyee)            \
-    M(TServiceLettreType)               \
-    M(TServiceMailType)                 \
-    M(TServiceRapportDImport)           \
-    M(TServiceSMSEnvoye)                \
-    M(TServiceSMSType)                  \
-    M(TServiceEntete)                   \
-    M(TServiceSourceImportAuto)         \
-    M(TServiceActiviteEntreprise)       \
-    M(TServiceAppel)                    \
-    M(TServiceCivilite)                 \
-    M(TServiceCours)                    \
-    M(TServiceCoutHoraire)              \
-    M(TServiceDemiPension)              \
-    M(TServiceDocumentDeStage)          \
-    M(TServiceDocumentJoint)            \
-    M(TServiceEntreprise)               \
-    M(TServiceEtablissement)            \
-    M(TServiceFamille)                  \
-    M(TServiceFonctionDansEntreprise)   \
-    M(TServiceGenreEtablissement)       \
-    M(TServiceJourFerie)                \
-    M(TServiceLibelleHeure)             \
-    M(TServiceLienParente)              \
-    M(TServiceLieu)                     \
-    M(TServiceMaitreDeStage)            \
-    M(TServiceModaliteAdmission)        \
-    M(TServiceModeleCours)              \
-    M(TServiceModificationTraduction)   \
-    M(TServiceMotifAbsence)             \
-    M(TServiceMotifAnnulation)          \
-    M(TServicePays)                     \
-    M(TServicePersonnel)                \
-    M(TServicePhoto)                    \
-    M(TServicePonderation)              \
-    M(TServiceProfession)               \
-    M(TServiceProvince)                 \
-    M(TServicePublicationSurInternet)   \
-    M(TServiceRegroupementCours)        \
+#define SERVICES_LOCAUX(M) \
+    M(TServiceLettreEnvoyee) \
+    M(TServiceLettreType) \
+    M(TServiceMailType) \
+    M(TServiceRapportDImport) \
+    M(TServiceSMSEnvoye) \
+    M(TServiceSMSType) \
+    M(TServiceEntete) \
+    M(TServiceSourceImportAuto) \
+    M(TServiceActiviteEntreprise) \
+    M(TServiceAppel) \
+    M(TServiceCivilite) \
+    M(TServiceCours) \
+    M(TServiceCoutHoraire) \
+    M(TServiceDemiPension) \
+    M(TServiceDocumentDeStage) \
+    M(TServiceDocumentJoint) \
+    M(TServiceEntreprise) \
+    M(TServiceEtablissement) \
+    M(TServiceFamille) \
+    M(TServiceFonctionDansEntreprise) \
+    M(TServiceGenreEtablissement) \
+    M(TServiceJourFerie) \
+    M(TServiceLibelleHeure) \
+    M(TServiceLienParente) \
+    M(TServiceLieu) \
+    M(TServiceMaitreDeStage) \
+    M(TServiceModaliteAdmission) \
+    M(TServiceModeleCours) \
+    M(TServiceModificationTraduction) \
+    M(TServiceMotifAbsence) \
+    M(TServiceMotifAnnulation) \
+    M(TServicePays) \
+    M(TServicePersonnel) \
+    M(TServicePhoto) \
+    M(TServicePonderation) \
+    M(TServiceProfession) \
+    M(TServiceProvince) \
+    M(TServicePublicationSurInternet) \
+    M(TServiceRegroupementCours) \
     M(TServiceRelationEleveResponsable) \
-    M(TServiceResponsable)              \
-    M(TServiceRessourceCursus)          \
-    M(TServiceSituation)                \
-    M(TServiceSousFamille)              \
-    M(TServiceStage)                    \
-    M(TServiceStatutProfesseur)         \
-    M(TServiceTypologieCours)           \
+    M(TServiceResponsable) \
+    M(TServiceRessourceCursus) \
+    M(TServiceSituation) \
+    M(TServiceSousFamille) \
+    M(TServiceStage) \
+    M(TServiceStatutProfesseur) \
+    M(TServiceTypologieCours) \
 #define SERVICES_LOCAUX(M) \
     M(TServiceLettreEnvoyee) \
     M(TServiceMailType) \
@@ -101,6 +101,7 @@
     M(TServiceStatutProfesseur) \
     M(TServiceTypologieCours) \
     M(TServiceFichierParametreUtilisateur)
+// clang-format on
 
 #define DECLARER(T) extern const ClasseService Classe_##T;
 SERVICES_LOCAUX(DECLARER)
