@@ -17,52 +17,6 @@
     M(TServiceActiviteEntreprise) \
     M(TServiceAppel) \
     M(TServiceCivilite) \
-    M(TServiceCours) \
-    M(TServiceCoutHoraire) \
-    M(TServiceDemiPension) \
-    M(TServiceDocumentDeStage) \
-    M(TServiceDocumentJoint) \
-    M(TServiceEntreprise) \
-    M(TServiceEtablissement) \
-    M(TServiceFamille) \
-    M(TServiceFonctionDansEntreprise) \
-    M(TServiceGenreEtablissement) \
-    M(TServiceJourFerie) \
-    M(TServiceLibelleHeure) \
-    M(TServiceLienParente) \
-    M(TServiceLieu) \
-    M(TServiceMaitreDeStage) \
-    M(TServiceModaliteAdmission) \
-    M(TServiceModeleCours) \
-    M(TServiceModificationTraduction) \
-    M(TServiceMotifAbsence) \
-    M(TServiceMotifAnnulation) \
-    M(TServicePays) \
-    M(TServicePersonnel) \
-    M(TServicePhoto) \
-    M(TServicePonderation) \
-    M(TServiceProfession) \
-    M(TServiceProvince) \
-    M(TServicePublicationSurInternet) \
-    M(TServiceRegroupementCours) \
-    M(TServiceRelationEleveResponsable) \
-    M(TServiceResponsable) \
-    M(TServiceRessourceCursus) \
-    M(TServiceSituation) \
-    M(TServiceSousFamille) \
-    M(TServiceStage) \
-    M(TServiceStatutProfesseur) \
-    M(TServiceTypologieCours) \
-#define SERVICES_LOCAUX(M) \
-    M(TServiceLettreEnvoyee) \
-    M(TServiceMailType) \
-    M(TServiceRapportDImport) \
-    M(TServiceSMSEnvoye) \
-    M(TServiceEntete) \
-    M(TServiceSourceImportAuto) \
-    M(TServiceActiviteEntreprise) \
-    M(TServiceAppel) \
-    M(TServiceCivilite) \
     M(TServiceClasse) \
     M(TServiceCours) \
     M(TServiceCoutHoraire) \
@@ -71,6 +25,7 @@
     M(TServiceDocumentJoint) \
     M(TServiceEntreprise) \
     M(TServiceEtablissement) \
+    M(TServiceFamille) \
     M(TServiceFonctionDansEntreprise) \
     M(TServiceGenreEtablissement) \
     M(TServiceJourFerie) \
