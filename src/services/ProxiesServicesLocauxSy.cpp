@@ -6,6 +6,11 @@
 // blocks, what all products share, entities by the names of their classes, and last the users' files.
 // clang-format off
 #define SERVICES_LOCAUX(M) \
+    M(TServiceParametresTaches) \
+    M(TServiceParametresStatutProfesseur) \
+    M(TServiceParametresConfiguration) \
+    M(TServiceParametresSites) \
+    M(TServiceParametresIndispoParDefaut) \
     M(TServiceLettreEnvoyee) \
     M(TServiceLettreType) \
     M(TServiceMailType) \
@@ -14,8 +19,10 @@
     M(TServiceSMSType) \
     M(TServiceEntete) \
     M(TServiceSourceImportAuto) \
+    M(TServiceAbsenceEleve) \
     M(TServiceActiviteEntreprise) \
     M(TServiceAppel) \
+    M(TServiceCalendrier) \
     M(TServiceCivilite) \
     M(TServiceClasse) \
     M(TServiceCours) \

@@ -1,0 +1,89 @@
+// The calendars, and the settings whose change reaches further than their block.
+#include "interfaces/establishment/ServiceSy_Calendrier.h"
+#include "interfaces/parameters/ServiceSy_ParametresConfiguration.h"
+#include "interfaces/parameters/ServiceSy_ParametresIndispoParDefaut.h"
+#include "interfaces/parameters/ServiceSy_ParametresSites.h"
+#include "interfaces/parameters/ServiceSy_ParametresTaches.h"
+#include "interfaces/results/ResultatBaseSy.h"
+#include "objects/parameters/ParametresSy_Configuration.h"
+#include "objects/parameters/ParametresSy_IndispoParDefaut.h"
+#include "objects/parameters/ParametresSy_Taches.h"
+#include "objects/tables/students/TableSy_Responsable.h"
+#include "services/PlanningAvecServices.h"
+#include "services/PlanningModifiable.h"
+
+namespace {
+
+struct ReglagesDuPlanning : PlanningAvecServices {};
+
+TEST_F(ReglagesDuPlanning, UnAdministrateurChangeDeCalendrierParDefaut) {
+    Ref<IServiceCalendrier> service = Service<IServiceCalendrier>();
+    const TXiCalendrier& table = Xi<TXiCalendrier>();
+    Cardinal annuel = table.CalendrierParDefaut(), semestres = 0, autre = 0;
+    if (!annuel)
+        service->Creer(u"Année", 0, true, annuel);
+    service->Creer(u"Semestres", annuel, false, semestres);
+    EXPECT_THROW(service->Creer(u"Autre", 0, true, autre), EResultat);
+    EXPECT_THROW(service->ModifierParDefaut(semestres), EResultat);  // nobody is connected
+
+    PlanningModifiable::Administrateur administrateur;
+    EXPECT_FALSE(service->ModifierParDefaut(semestres));
+    EXPECT_EQ(table.ParDefaut.ListeNumeros({.EstParDefaut = true}), Numeros{semestres});
+    EXPECT_TRUE(service->ModifierParDefaut(semestres));  // it is already
+
+    TypeCalendrier calendrier = Lire<TXiCalendrier>(annuel);
+    calendrier.EstParDefaut = true;
+    calendrier.Libelle = u"An";
+    service->Modifier(annuel, calendrier);
+    EXPECT_EQ(table.CalendrierParDefaut(), semestres);
+    Changer<TXiRessource>(Latin, [&](TypeRessource& A) { A.NumeroCalendrier = annuel; });
+    EXPECT_THROW(service->Supprimer(annuel), EResultat);
+    Changer<TXiRessource>(Latin, [&](TypeRessource& A) { A.NumeroCalendrier = semestres; });
+    service->Supprimer(annuel);
+    EXPECT_FALSE(table.Existe(annuel));
+}
+
+TEST_F(ReglagesDuPlanning, SansElevesLesLiensEntreClassesDisparaissent) {
+    Service<IServiceParametresConfiguration>()->ModifierGestionParEleves(false);
+    EXPECT_FALSE(Base->Parametres<TParametresConfiguration>().GestionParEleves);
+    EXPECT_FALSE(Xi<TXiLiensPartie>().LienEntreParties(B1, A2));
+    EXPECT_TRUE(Xi<TXiLiensPartie>().LienEntreParties(A1, Latin));
+}
+
+TEST_F(ReglagesDuPlanning, QuiAvaitLIndicatifParDefautSuit) {
+    auto creer = [&](const Char* ANom, const Char* AIndicatif) {
+        TypeResponsable responsable{.Nom = ANom};
+        responsable.TelephonePortable.Indicatif = AIndicatif;
+        return Ajouter<TXiResponsable>(responsable);
+    };
+    Cardinal avecPlus = creer(u"A", u"+33"), sansPlus = creer(u"B", u"33"), belge = creer(u"C", u"32");
+    Ref<IServiceParametresConfiguration> service = Service<IServiceParametresConfiguration>();
+    for (const Char* indicatif : {u"+33", u"+41", u"44"})
+        service->ModifierIndicatifSMSDefaut(indicatif);
+    for (Cardinal responsable : {avecPlus, sansPlus})
+        EXPECT_EQ(Lire<TXiResponsable>(responsable).TelephonePortable.Indicatif, u"44");
+    EXPECT_EQ(Lire<TXiResponsable>(belge).TelephonePortable.Indicatif, u"32");
+}
+
+TEST_F(ReglagesDuPlanning, CeQuiNExistePasNeChangeRien) {
+    const Integer places[] = {5, 3, 5};
+    Ref<IServiceParametresIndispoParDefaut> indispos = Service<IServiceParametresIndispoParDefaut>();
+    indispos->ModifierIndispoParDefaut(SalleEx, places, places);
+    indispos->ModifierIndispoParDefaut(ProfesseurEx, places, {});
+    const auto& bloc = Base->Parametres<TParametresIndispoParDefaut>();
+    EXPECT_EQ(bloc.IndisponibilitesParDefaut(Professeur), (TypeEnsembleInteger{3, 5}));
+    EXPECT_EQ(bloc.IndisponibilitesParDefaut(Classe).Count(), 0);
+
+    for (Cardinal pause : {0, 2, 4})
+        Service<IServiceParametresSites>()->ModifierActivationPause(pause, true);
+    const auto& sites = Base->Parametres<TParametresSite>();
+    EXPECT_TRUE(!sites.PauseSiteActive(1) && sites.PauseSiteActive(2) && !sites.PauseSiteActive(3));
+
+    Ref<IServiceParametresTaches> taches = Service<IServiceParametresTaches>();
+    taches->ModifierParametresImportASCII(tiaSalle, u"f.xml", u"D", true, FE_HeureFixe, 0.5, 3);
+    EXPECT_EQ(Base->Parametres<TParametresTaches>().ImportAutoASCII[tiaSalle]->NomFormat, u"f.xml");
+    EXPECT_THROW(taches->ModifierParametresImportASCII(TypeImportAsciiAutomatique(99), {}, {}, true, {}, {}, 0),
+                 EResultat);
+}
+
+}  // namespace
