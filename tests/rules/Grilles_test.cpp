@@ -58,9 +58,12 @@ TEST_F(Grilles, LesPlacesPassentDansUneAutreGrille) {
     EXPECT_EQ(place, 20 + 18);
     EXPECT_FALSE(conversion->ConvertirPlace(12 + 9, 3, place, cible));
     EXPECT_FALSE(conversion->ConvertirPlace(36, 1, place, cible));
-    Integer debut = 11, fin = 24;
-    EXPECT_TRUE(conversion->ConvertirIntervallePlaces(debut, fin, cible));
-    EXPECT_EQ(std::pair(debut, fin), std::pair(20, 39));
+    // The first and the last place, before and after: twice the steps, in shorter days.
+    const std::array<Integer, 4> intervalles[] = {{0, 7, 0, 15}, {0, 0, 0, 1}, {11, 24, 20, 41}, {9, 12, 18, 21}};
+    for (auto [debut, fin, debutApres, finApres] : intervalles) {
+        EXPECT_TRUE(conversion->ConvertirIntervallePlaces(debut, fin, cible));
+        EXPECT_EQ(std::pair(debut, fin), std::pair(debutApres, finApres));
+    }
 }
 
 TEST(Domaines, SEmpilent) {

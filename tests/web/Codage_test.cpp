@@ -57,8 +57,11 @@ TEST(CryptageXml, UnCodeNeVautQueDansSaSession) {
 TEST(CryptageXml, UnLienNeMeneQuASonDocument) {
     const TCryptageXml session(2, true);
     const Chaine lien = session.ChiffrementUrl(u"FichiersExternes/7/Été C#.pdf");
-    ASSERT_TRUE(lien.ends_with(u"/%C3%89t%C3%A9%20C%23.pdf?Session=2"));
-    Chaine chemin = u"/" + lien.substr(0, lien.find(u'?'));
+    const std::size_t requete = lien.find(u"?Session=2-");
+    ASSERT_TRUE(lien.substr(0, requete).ends_with(u"/%C3%89t%C3%A9%20C%23.pdf"));
+    EXPECT_TRUE(session.ACodeLeLien(lien.substr(requete + 9)));
+    EXPECT_FALSE(TCryptageXml(2, true).ACodeLeLien(lien.substr(requete + 9)));
+    Chaine chemin = u"/" + lien.substr(0, requete);
     EXPECT_EQ(session.DechiffrementUrl(chemin), u"/FichiersExternes/7/Été C#.pdf");
     EXPECT_EQ(TCryptageXml(2, true).DechiffrementUrl(chemin), std::nullopt);
 

@@ -31,6 +31,7 @@ class Doublure:
         self.version = fichier.VERSION
         self.refus = None  # of the next login
         self.preferences = {}  # the stored stream of each user who has one, by ident
+        self.planning_recu = b""  # the file that a client has saved last; ours stays as it is
         self.port_du_controleur = 0
         self._numeros = itertools.count(17)
         self._ecoutes = []

@@ -42,7 +42,7 @@ void TLogHttpCommun::EnregistrerEvenement(const TEvenementHttp& AEvenement) {
     const auto& envoi = static_cast<const TEnvoiReponseHttp&>(AEvenement);
     const TOvConnexionHttp& connexion = envoi.FConnexion;
     // The filter doubles slashes as backslashes, but would leave a client's backslash alone.
-    Chaine chemin = connexion.Chemin();
+    Chaine chemin(DebutPourLog(connexion.Chemin()));
     std::replace(chemin.begin(), chemin.end(), u'\\', u'/');
     const Chaine& informations = connexion.InformationsLog();
 
@@ -53,12 +53,14 @@ void TLogHttpCommun::EnregistrerEvenement(const TEvenementHttp& AEvenement) {
     FLignes.append(u"AjouterEvenement (\"").append(FormaterDate(u"hh:nn:ss", Maintenant()));
     FLignes.append(u"\", \"").append(connexion.AdressePair().ToString());
     FLignes.append(u" (#").append(CardinalEnTexte(connexion.Numero()));
-    FLignes.append(u")\", \"").append(Filtre::AutoriserAlphabetique(DeAscii(connexion.Methode()), Refuse));
+    FLignes.append(u")\", \"")
+        .append(Filtre::AutoriserAlphabetique(DebutPourLog(DeAscii(connexion.Methode())), Refuse));
     FLignes.append(u"\", \"").append(Filtre::FiltrerURIPourLog(chemin, Refuse));
     FLignes.append(u"\", \"").append(EntierEnTexte(envoi.FReponse.Statut));
     FLignes.append(u"\", ").append(informations.empty() ? SansInformations
                                                         : Filtre::FiltrerSuiviConnexionPourLog(informations, Refuse));
-    FLignes.append(u", \"").append(Filtre::FiltrerXForwardedForPourLog(DeAscii(connexion.XForwardedFor()), Refuse));
+    FLignes.append(u", \"").append(
+        Filtre::FiltrerXForwardedForPourLog(DebutPourLog(DeAscii(connexion.XForwardedFor())), Refuse));
     FLignes.append(u"\");");
     if (FLignes.size() > AttenteMaximale)
         EcrireLignes();

@@ -31,6 +31,8 @@ constexpr Tableau<typeEvenementAccesSurSite, Integer> Sanctions = {{
     0,     // AccesSurGadgetAccepte
     200,   // ChiffrementRessourceIncorrect
 }};
+// Who has mistyped his password twice opens the page anew, which adds a little: that much of each refusal goes like the rest.
+constexpr Integer PartOrdinaireDUnRefus = 10;
 constexpr Integer SeuilEntreeEnBlackListSansReponse = 2000;
 constexpr Integer RecuperationEnSortieDeBlackList = 300;
 constexpr std::size_t NombreMaximalElementBlackList = 2000;
@@ -41,8 +43,17 @@ constexpr Integer DureesQuarantaine[] = {1, 5, 10, 30, 60, 720, 1440};
 constexpr Integer DureeQuarantaineInitiale = 30;
 constexpr Integer IntervalleEnMnEnregistrementSurDisque = 10;
 
-void Ajouter(Integer& AScore, Integer ASanction) {
-    AScore = Integer(std::clamp<Int64>(Int64(AScore) + ASanction, 0, std::numeric_limits<Integer>::max()));
+void Ajouter(Integer& AScore, Integer ASanction, Integer AMinimum = 0) {
+    AScore = Integer(std::clamp<Int64>(Int64(AScore) + ASanction, AMinimum, std::numeric_limits<Integer>::max()));
+}
+
+void Juger(TypeEnregistrementBlackList& AEnregistrement, typeEvenementAccesSurSite ATypeAcces) {
+    const Integer sanction = Sanctions[ATypeAcces];
+    if (ATypeAcces == E_A_IdentificationRefuse || ATypeAcces == E_A_AuthentificationRefuse)
+        Ajouter(AEnregistrement.ConnexionsRefusees, sanction - PartOrdinaireDUnRefus);
+    else if (ATypeAcces == E_A_AuthentificationAccepte)
+        Ajouter(AEnregistrement.ConnexionsRefusees, sanction);
+    Ajouter(AEnregistrement.ComportementAnormal, sanction, AEnregistrement.ConnexionsRefusees);
 }
 
 Int64 MinutesDepuis(TDateTime AUtc) {
@@ -75,7 +86,7 @@ void TBlackListServeurHttp::AjouterEvenementSurBlackList(const TOvConnexionHttp&
     PurgerBlackList();
     TypeEnregistrementBlackList& enregistrement = Rajeunir(AClient.AdresseClient());
     ++enregistrement.Acces[ATypeAcces];
-    Ajouter(enregistrement.ComportementAnormal, Sanctions[ATypeAcces]);
+    Juger(enregistrement, ATypeAcces);
     bool enBlackList = enregistrement.ComportementAnormal > FSeuilEntreeEnBlackList;
     enregistrement.NombreEntreeEnBlackList += enBlackList && !enregistrement.EnBlackList;
     enregistrement.EnBlackList = enBlackList;
@@ -97,7 +108,8 @@ bool TBlackListServeurHttp::EnBlackList(const TOvConnexionHttp& AClient) {
     TypeEnregistrementBlackList& enregistrement = *trouve->second;
     if (MinutesDepuis(enregistrement.DateDeDerniereConnexion) < DureeQuarantaine())
         return true;
-    Ajouter(enregistrement.ComportementAnormal, -RecuperationEnSortieDeBlackList);
+    Ajouter(enregistrement.ConnexionsRefusees, -RecuperationEnSortieDeBlackList);
+    Ajouter(enregistrement.ComportementAnormal, -RecuperationEnSortieDeBlackList, enregistrement.ConnexionsRefusees);
     enregistrement.EnBlackList = false;
     enregistrement.EnBlackListSansReponse = false;
     return false;

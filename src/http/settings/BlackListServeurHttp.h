@@ -1,6 +1,7 @@
 #pragma once
 // Keeps a score for each client address that calls the web functions: what goes wrong adds to it, what goes well takes from it.
-// Above a threshold the address is in quarantine, and refused for as long as the settings say.
+// Above a threshold the address is in quarantine, and refused for as long as the settings say. What refused logins have added,
+// only accepted ones and the end of a quarantine take back: a guesser could make any number of good calls between two tries.
 //
 // The address is TOvConnexionHttp's AdresseClient: all who come through a proxy that the server doesn't believe share one.
 #include <list>
@@ -24,6 +25,7 @@ struct TypeEnregistrementBlackList {
     bool EnBlackListSansReponse = false;  // far above the threshold
     Integer NombreEntreeEnBlackList = 0;
     Integer ComportementAnormal = 0;                    // the score
+    Integer ConnexionsRefusees = 0;                     // the part of it that other calls don't lower
     Tableau<typeEvenementAccesSurSite, Integer> Acces;  // how many of each
     TDateTime DateDeDerniereConnexion;                  // in UTC, which knows no summer time
     bool EstUnechaineDeProxy = false;                   // it has asked for others, whom the server can't tell apart

@@ -185,7 +185,7 @@ TableauChaine TCourrierHtml::AdressesEcartees(const TypeParametresSmtp& AParamet
 void TCourrierHtml::CreerCopieDeSauvegarde(VueChaine AAdresseCopie) {
     auto liste = [this](TypeDestinataire AType) { return JoindreChaines(u"; ", FDestinataires[AType]); };
     Chaine trait = Chaine(80, u'=') + u"\r\n";
-    Chaine bandeau = trait + RS_EnvoyeLe.Formater(FormaterDate(u"ddd. dd/mm/yyyy hh:nn", Maintenant())) + u"\r\n" +
+    Chaine bandeau = trait + RS_EnvoyeLe.Formater(FormaterDate(u"ddd dd/mm/yyyy hh:nn", Maintenant())) + u"\r\n" +
                      RS_Destinataires.Formater(liste(Direct), liste(EnCopie), liste(EnCopieCachee)) + u"\r\n" + trait +
                      u"\r\n";
     constexpr VueChaine Balise = u"<body>";

@@ -181,7 +181,7 @@ TypeEnsembleCompactabilite ComparerCoursPourCompactage(Cardinal ACours1, Cardina
         {ccPonderationT2, a->NumeroPonderationT2 != b->NumeroPonderationT2, {NonCompactable}},
         {ccProtection, a->Protection != b->Protection, {NonCompactable}},
         {ccProprietaire, a->Proprietaire != b->Proprietaire, {NonCompactable}},
-        {ccMemo, ComparerSansCasse(memo(ACours1), memo(ACours2)) != 0, {NonCompactable}},
+        {ccMemo, ACriteres.Contient(ccMemo) && ComparerSansCasse(memo(ACours1), memo(ACours2)) != 0, {NonCompactable}},
         {ccSite, a->NumeroSite != b->NumeroSite, {NonCompactable}},
         {ccMobilite, a->CoursMobile != b->CoursMobile, {NonCompactable}},
         {ccFractionnement, a->Fractionnement != b->Fractionnement, {NonCompactable}},

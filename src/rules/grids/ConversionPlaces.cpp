@@ -17,6 +17,14 @@ TypeMoment Transposer(Integer APlace, const TypeGrilleTemps& ACible) {
                                             source.NbPlacesParHeure())};
 }
 
+// The last place of the new grid that the source place reaches into.
+TypeMoment TransposerFin(Integer APlace, const TypeGrilleTemps& ACible) {
+    const TypeGrilleTemps& source = GrilleSource();
+    const Integer placesParHeure = source.NbPlacesParHeure();
+    const Integer fin = ACible.NbPlacesParHeure() * (APlace % source.PlacesParJour + 1);
+    return {source.JourDeLaPlace(APlace), (fin + placesParHeure - 1) / placesParHeure - 1};
+}
+
 Integer EnPlace(TypeMoment AMoment, const TypeGrilleTemps& ACible) {
     return ACible.JoursOuvres.IJourSyEnIJourDansLaGrille(AMoment.Jour) * ACible.PlacesParJour + AMoment.PlaceDuJour;
 }
@@ -47,19 +55,13 @@ bool TConversionPlaces::ConvertirIntervallePlaces(Integer& ADebut, Integer& AFin
     };
 
     TypeMoment debut = Transposer(premiere, cible);
-    TypeMoment fin = Transposer(derniere, cible);
+    TypeMoment fin = TransposerFin(derniere, cible);
     while (!existe(debut) && debut.Jour < fin.Jour)
         debut = {debut.Jour + 1, 0};
     if (!existe(debut))
         return false;
 
     fin.PlaceDuJour = std::min(fin.PlaceDuJour, cible.DernierePlaceJour());
-    // Between grids of different steps, a range that ends on a day's first place ends with the day before.
-    if (cible.NbPlacesParHeure() != source.NbPlacesParHeure() && derniere % source.PlacesParJour == 0) {
-        if (debut.Jour == fin.Jour)
-            return false;
-        fin = {fin.Jour - 1, cible.DernierePlaceJour()};
-    }
     while (!existe(fin) && fin.Jour > debut.Jour)
         fin = {fin.Jour - 1, cible.DernierePlaceJour()};
 

@@ -10,7 +10,12 @@
 
 class TCacheEffectifCalcule {
 public:
-    using TypeQuand = std::variant<TDateTime, TypeDomaine>;
+    // A day or weeks. A week's number would pass for a day, so no whole number is taken.
+    struct TypeQuand : std::variant<TDateTime, TypeDomaine> {
+        TypeQuand(TDateTime AJour) : variant(AJour) {}
+        TypeQuand(TypeDomaine ASemaines) : variant(ASemaines) {}
+        TypeQuand(std::integral auto) = delete;
+    };
 
     // 0 unless the planning manages students. A group has the sum of what it contains.
     static Cardinal Get(Cardinal ARessource, TypeQuand AQuand);

@@ -103,13 +103,12 @@ THttpGestionJetonconnexionUtilisateur::~THttpGestionJetonconnexionUtilisateur() 
 
 void THttpGestionJetonconnexionUtilisateur::CreerJetonDepuisInfos(const TypeInfosJeton& AInfos, Chaine& AIdentification,
                                                                   Chaine& AAuthentification) {
-    TypeJetonconnexionUtilisateur jeton = {
-        .IdentUtilisateur = AInfos.IdentUtilisateur,
-        .GenreUtilisateur = AInfos.GenreUtilisateur,
-        .GenreAcces = AInfos.GenreAcces,
-        .GenreAccesSecondaire = AInfos.GenreAccesSecondaire,
-        .ModaliteAcces = AInfos.ModaliteAcces,
-        .SeulementPourIdentification = AInfos.ModaliteAcces == 1 || AInfos.ModaliteAcces == 2};
+    TypeJetonconnexionUtilisateur jeton = {.IdentUtilisateur = AInfos.IdentUtilisateur,
+                                           .GenreUtilisateur = AInfos.GenreUtilisateur,
+                                           .GenreAcces = AInfos.GenreAcces,
+                                           .GenreAccesSecondaire = AInfos.GenreAccesSecondaire,
+                                           .ModaliteAcces = AInfos.ModaliteAcces,
+                                           .SeulementPourIdentification = AInfos.NeFaitQuIdentifier()};
     CreerJeton(jeton);
     AIdentification = jeton.JetonIdentification;
     AAuthentification = jeton.JetonAuthentification;

@@ -6,6 +6,7 @@
 #include "http/published/treatments/TraitementRequeteConsultationRequetes.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "web/access/AccesSansENT.h"
 #include "web/access/FederationIdentites.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
 #include "web/access/JournalCAS.h"
@@ -87,6 +88,8 @@ Chaine ReponseDemandeJeton(TNoeudXml ARequete) {
         .GenreAcces = Byte(TXml::GetCardinal(ARequete, u"Onglet")),
         .GenreAccesSecondaire = Byte(TXml::GetCardinal(ARequete, u"SousOnglet")),
         .ModaliteAcces = Byte(TXml::GetCardinal(ARequete, u"Acces"))};
+    if (infos.IdentUtilisateur && infos.NeFaitQuIdentifier())
+        NommerParENT(utilisateur.Genre, infos.IdentUtilisateur);
     Chaine identification, authentification;
     GetSupGestionJetonConnexionUtilisateur()->CreerJetonDepuisInfos(infos, identification, authentification);
 

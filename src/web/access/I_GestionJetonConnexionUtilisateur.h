@@ -49,7 +49,9 @@ struct TypeInfosJeton {
     Byte GenreUtilisateur = 0;
     Byte GenreAcces = 0;
     Byte GenreAccesSecondaire = 0;
-    Byte ModaliteAcces = 0;  // 1 and 2 only identify
+    Byte ModaliteAcces = 0;
+
+    bool NeFaitQuIdentifier() const { return ModaliteAcces == 1 || ModaliteAcces == 2; }
 };
 
 struct ISupGestionJetonConnexionUtilisateur : virtual IGestionJetonConnexionUtilisateur {

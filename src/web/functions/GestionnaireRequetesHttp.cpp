@@ -71,9 +71,10 @@ TParametresHttpConsultation TGestionnaireRequetesHttp::RemplirParametresConsulta
         TXml::GetGenreEnum<TypeHttpAffichageZOD>(signature, u"GenreAffichageZOD").value_or(HttpAffichageZOD_EnGrille);
     parametres.AutorisationEditionCours =
         TUtilitaireHttpDroits::AutoriserEditionCours(ASession.ParametresUtilisateurHttp, parametres);
-    // A request may name any tab: the right to it counts.
+    // A request may name any tab: the right to it counts, and a teacher calls the roll of his own courses.
     bool faitLAppel = parametres.SousOnglet == OngletInternetSaisieAbsence &&
-                      EnseignantsEtSecretariat.Contient(ASession.GenreEspace) &&
+                      (ASession.GenreEspace == HttpEspace_Secretariat ||
+                       (ASession.GenreEspace == HttpEspace_Enseignants && parametres.RechercheEstUtilisateur())) &&
                       ASession.PeutConsulter(AccesSurSiteOnglet_SaisieAbsence);
     parametres.ControlerPeriodeConsultation = !parametres.AutorisationEditionCours && !faitLAppel;
     return parametres;

@@ -153,13 +153,13 @@ TNoeudXml TUtilitaireHttpCours::AjouterNoeudCours(const TypeVueCours& AVue, TNoe
     AjouterChamp(donnees, Booleen(TRequetesElevesCours(FBaseXi).ExisteEleveAvecEmailDuCours(ACours, AVue.Domaine)));
     AjouterChamp(donnees, TexteDemandes(AVue, ACours, ANoeud.Salle));
     if (ANoeud.AvecDomaineCours) {
-        auto semaines = [&](const TypeCours& ADe) {
-            return THttpChaine::TypeDomaineToStringCourte(ADe.DomaineCours * AVue.PeriodeConsultation);
+        auto ecrire = [&](TypeDomaine ASemaines) {
+            return THttpChaine::TypeDomaineToStringCourte(ASemaines * AVue.PeriodeConsultation);
         };
         const TypeCours* pere =
             ANoeud.AvecDomainePere ? FCours.GetArticle(TRequetesCours(FBaseXi).CoursPere(ACours)) : nullptr;
-        AjouterChamp(donnees, semaines(*cours));
-        AjouterChamp(donnees, pere ? semaines(*pere) : Chaine());
+        AjouterChamp(donnees, ecrire(ANoeud.DomaineCours));
+        AjouterChamp(donnees, pere ? ecrire(pere->DomaineCours) : Chaine());
     }
     if (!ANoeud.Libelle.empty())
         AjouterChamp(donnees, ANoeud.Libelle);
@@ -496,7 +496,8 @@ Chaine TUtilitaireHttpCours::LibelleDates(TypeCoursAffiche ACours, TypeDomaine A
 Chaine TUtilitaireHttpCours::LibelleHoraires(TypeCoursAffiche ACours, Cardinal ASemaine) const {
     TypeCommun cours = Lire(ACours);
     Integer placesParJour = FTemps.PlacesParJour;
-    if (!cours.Existe || cours.Place < 0 || placesParJour <= 0)
+    bool sansPlace = !ACours.Annule && !FCours.EstPlace(ACours.Numero);  // it keeps the one that it had
+    if (!cours.Existe || sansPlace || cours.Place < 0 || placesParJour <= 0)
         return {};
     auto horaire = [&](TypePositionPlage APosition, Integer APlace) {
         return SansSeparateurs(FHeures.GetHoraire(APosition, std::clamp(APlace, 0, TLibellesHeure::DernierePlace)));

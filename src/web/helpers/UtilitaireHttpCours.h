@@ -64,6 +64,7 @@ struct TypeNoeudCours {
     bool Modifiable = false;
     bool AvecDomaineCours = false;
     bool AvecDomainePere = false;
+    TypeDomaine DomaineCours;  // the weeks that the first of these two writes
 };
 
 class TUtilitaireHttpCours : public TConteneurHttp {

@@ -2,6 +2,7 @@
 
 #include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 #include "platform/text/Format.h"
@@ -9,6 +10,7 @@
 #include "rules/bookings/Requetes_DemandeReservation.h"
 #include "rules/courses/Requetes_AnnulationCours.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/students/Requetes_ElevesCours.h"
 #include "rules/walkers/ParcoursCours.h"
 #include "serialisation/values/MethodesDomaine.h"
 #include "web/functions/UtilitaireHttpDroits.h"
@@ -198,18 +200,48 @@ bool TUtilitaireHttpEmploiDuTemps::EstDuJour(const TypeOptionsEmploiDuTemps& AOp
 
 void TUtilitaireHttpEmploiDuTemps::AjouterCours(const TypeTravail& ATravail, Cardinal ACours) const {
     const TypeVueCours& vue = ATravail.Vue;
-    Chaine libelle = LibelleCours(ATravail, {ACours});
+    const TypeCoursDecrit cours = FLibelles.Decrire({ACours});
+    const TypeDomaine semaines = SemainesAffichees(ATravail, cours);
+    if (semaines.EstDisjoint(vue.Domaine))
+        return;
+    Chaine libelle = LibelleCours(ATravail, cours);
     FLibelles.AjouterNoeudCours(
         vue, ATravail.ListeCours, ACours,
         {
-            .Semaine = (FCours.GetArticle(ACours)->DomaineCours * vue.Domaine).PremiereSemaine(),
+            .Semaine = (semaines * vue.Domaine).PremiereSemaine(),
             .Libelle = libelle,
             .Couleur = FLibelles.CouleurCours(vue, {ACours}),
             .Salle = vue.Consultation.GenreRecherche == RessourceInternetSalles ? vue.Consultation.NumeroRecherche : 0,
             .Modifiable = EstCoursModifiable(vue.Consultation, vue.Affichage, vue.Domaine, ACours),
             .AvecDomaineCours = ATravail.Options.AvecDomaineCours,
             .AvecDomainePere = ATravail.Options.AvecDomainePere,
+            .DomaineCours = semaines,
         });
+}
+
+// A student takes part within his stays. A subject has all the weeks, and so has a course that only waits for the room.
+TypeDomaine TUtilitaireHttpEmploiDuTemps::SemainesAffichees(const TypeTravail& ATravail,
+                                                            const TypeCoursDecrit& ACours) const {
+    const TypeRessourceInternet recherche{ATravail.Vue.Consultation.NumeroRecherche,
+                                          ATravail.Vue.Consultation.GenreRecherche};
+    const TypeDomaine toutes = FCours.GetArticle(ACours.Numero)->DomaineCours;
+    if (recherche.Genre == RessourceInternetMatiere)
+        return toutes;
+    const auto& relations = FBaseXi.Xi<TXiRelationCours>();
+    TypeDomaine semaines;
+    for (Cardinal numero : ACours.Relations) {
+        const TypeRelationCours& relation = *relations.GetArticle(numero);
+        if (!std::ranges::count(ATravail.Ressources, relation.NumeroRessource))
+            continue;
+        semaines.AjouterDomaine(recherche.Genre == RessourceInternetEtudiants
+                                    ? relation.DomaineRelation *
+                                          TRequetesElevesCours(FBaseXi).DomaineEleveDansRessourcePourCours(
+                                              recherche.Numero, relation.NumeroRessource, ACours.Numero)
+                                    : relation.DomaineRelation);
+    }
+    semaines = semaines * toutes;
+    bool attendLaSalle = recherche.Genre == RessourceInternetSalles && semaines.EstDisjoint(ATravail.Vue.Domaine);
+    return attendLaSalle ? toutes : semaines;
 }
 
 void TUtilitaireHttpEmploiDuTemps::AjouterAnnulationCours(const TypeTravail& ATravail,
@@ -217,7 +249,7 @@ void TUtilitaireHttpEmploiDuTemps::AjouterAnnulationCours(const TypeTravail& ATr
     TypeCoursAffiche annulation{AAnnulation.Numero, true};
     if (!EstDuJour(ATravail.Options, FLibelles.PlaceCours(annulation)))
         return;
-    Chaine libelle = LibelleCours(ATravail, annulation);
+    Chaine libelle = LibelleCours(ATravail, FLibelles.Decrire(annulation));
     FLibelles.AjouterNoeudAnnulationCours(ATravail.Vue, ATravail.ListeAnnulations, AAnnulation.Numero,
                                           {
                                               .Semaine = (AAnnulation.Domaine * ATravail.Vue.Domaine).PremiereSemaine(),
@@ -226,22 +258,21 @@ void TUtilitaireHttpEmploiDuTemps::AjouterAnnulationCours(const TypeTravail& ATr
                                           });
 }
 
-Chaine TUtilitaireHttpEmploiDuTemps::LibelleCours(const TypeTravail& ATravail, TypeCoursAffiche ACours) const {
+Chaine TUtilitaireHttpEmploiDuTemps::LibelleCours(const TypeTravail& ATravail, const TypeCoursDecrit& ACours) const {
     const TypeVueCours& vue = ATravail.Vue;
-    const TypeCoursDecrit cours = FLibelles.Decrire(ACours);
     Chaine libelle;
     libelle.reserve(LongueurLibelleUsuelle);
     if (auto imposes = ContenusImposes(ATravail.Options.GenreAffichageZOD); !imposes.empty()) {
         for (TypeHttpContenuCours contenu : imposes)
             libelle.append(contenu == imposes.front() ? u"" : FinDePiece)
-                .append(FLibelles.Libelle(vue, cours, contenu));
+                .append(FLibelles.Libelle(vue, ACours, contenu));
         return libelle;
     }
     for (Integer contenu : ContenusChoisis(vue)) {
         if (contenu == HttpContenuCours_Public || contenu == HttpContenuCours_AutrePublic)
-            AjouterPublic(libelle, vue, cours, contenu == HttpContenuCours_AutrePublic);
+            AjouterPublic(libelle, vue, ACours, contenu == HttpContenuCours_AutrePublic);
         else if (contenu <= HttpContenuCours_Programme)
-            libelle.append(FLibelles.Libelle(vue, cours, TypeHttpContenuCours(contenu))).append(FinDePiece);
+            libelle.append(FLibelles.Libelle(vue, ACours, TypeHttpContenuCours(contenu))).append(FinDePiece);
     }
     if (AvecMotifAnnulation(vue.Consultation, ATravail.Options.GenreAffichageZOD))
         libelle += FLibelles.LibelleMotifAnnulation(ACours);

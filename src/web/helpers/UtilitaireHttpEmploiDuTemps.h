@@ -63,7 +63,9 @@ private:
     bool EstDuJour(const TypeOptionsEmploiDuTemps& AOptions, Integer APlace) const;
     void AjouterCours(const TypeTravail& ATravail, Cardinal ACours) const;
     void AjouterAnnulationCours(const TypeTravail& ATravail, TypeCardinalDomaine AAnnulation) const;
-    Chaine LibelleCours(const TypeTravail& ATravail, TypeCoursAffiche ACours) const;
+    // Those of its weeks in which somebody or something displayed takes part.
+    TypeDomaine SemainesAffichees(const TypeTravail& ATravail, const TypeCoursDecrit& ACours) const;
+    Chaine LibelleCours(const TypeTravail& ATravail, const TypeCoursDecrit& ACours) const;
     void AjouterPublic(Chaine& ALibelle, const TypeVueCours& AVue, const TypeCoursDecrit& ACours,
                        bool AAutrePublic) const;
     bool EstCoursModifiable(const TParametresHttpConsultation& AParametres, GenreTypeAffichageInternet AAffichage,

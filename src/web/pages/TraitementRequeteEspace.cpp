@@ -5,12 +5,13 @@
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "serialisation/options/SupOptionsDebug.h"
+#include "web/access/AccesSansENT.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
 
 bool TTraitementRequeteEspace::Verifier(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
     if (!TTraitementRequeteSyHtml::Verifier(AConnexion, AReponse))
         return false;
-    if (EstOuvert() && (EstPermisSansJeton() || !AConnexion.GetParametre("identifiant").empty()))
+    if (EstOuvert() && (EstOuvertSansENT(FGenreEspace) || !AConnexion.GetParametre("identifiant").empty()))
         return true;
     AReponse.Corps = ComposerPageIndisponible();
     return false;
@@ -43,23 +44,4 @@ bool TTraitementRequeteEspace::EstOuvert() const {
         !BaseXiSy().Parametres<TParametresConfiguration>().GestionParEleves)
         return false;
     return publication.EspacePublie(FGenreEspace);
-}
-
-// Behind a digital workspace, the settings say which spaces may still be entered without it.
-bool TTraitementRequeteEspace::EstPermisSansJeton() const {
-    Ref<IGestionParametresServeurHttp> parametres = GetGestionParametresServeurHttp();
-    if (!parametres->GetActiverLAccesENT())
-        return true;
-    switch (THttpEspace::EspaceMobileToEspace(FGenreEspace)) {
-        case HttpEspace_Enseignants:
-            return parametres->GetPermettreAccesEnseignant();
-        case HttpEspace_Etudiants:
-            return parametres->GetPermettreAccesEtudiant();
-        case HttpEspace_Secretariat:
-            return parametres->GetPermettreAccesSecretariat();
-        case HttpEspace_Appariteur:
-            return parametres->GetPermettreAccesAppariteur();
-        default:
-            return true;
-    }
 }

@@ -14,7 +14,6 @@ protected:
 
 private:
     bool EstOuvert() const;
-    bool EstPermisSansJeton() const;
 
     const TypeHttpEspace FGenreEspace;
 };

@@ -18,6 +18,9 @@ namespace {
 TEXTE_TRADUISIBLE(AnalyseRequeteXML, TablePleine,
                   u"Les %d sessions sont occupées : des visiteurs sont refusés. L'option "
                   u"TempsExpirationSessionEnSecondes les libère plus tôt.");
+TEXTE_TRADUISIBLE(AnalyseRequeteXML, PlaceCedee,
+                  u"Les %d sessions sont occupées, dont %d par %s, sans connexion : les nouveaux visiteurs prennent la "
+                  u"place de celles-ci.");
 
 constexpr Cardinal NombreSessions = 9'999;
 constexpr UInt64 IntervalleExpirationMs = 120'000;
@@ -39,7 +42,7 @@ Objet_SessionXML* Objet_AnalyseRequeteXML::SessionEnCours(Cardinal ANumeroSessio
     return &ListeSession[ANumeroSession - 1];
 }
 
-// Megabytes of XML hold the loop for seconds: only those who enter lists, texts and files may send much.
+// Megabytes of text hold the loop for seconds: only those who enter lists, texts and files may send much.
 bool Objet_AnalyseRequeteXML::PeutEnvoyer(Cardinal ANumeroSession, UInt64 ALongueurCorps) {
     if (ALongueurCorps <= LongueurMaximaleConsultation)
         return true;
@@ -58,15 +61,52 @@ void Objet_AnalyseRequeteXML::ForcerExpirationDesSessions() {
 }
 
 Cardinal Objet_AnalyseRequeteXML::AllouerSession(const TOvConnexionHttp& AClient) {
+    Cardinal numero = PlaceLibre();
+    if (!numero)
+        numero = PlaceACeder();
+    if (numero) {
+        ListeSession[numero - 1].PrendreLaSession(AClient.AdresseClient());
+        NumeroDerniereSessionAlloue = numero;
+    }
+    return numero;
+}
+
+Cardinal Objet_AnalyseRequeteXML::PlaceLibre() const {
     for (Cardinal essai = 0; essai < NombreSessions; ++essai) {
         Cardinal numero = (NumeroDerniereSessionAlloue + essai) % NombreSessions + 1;
-        if (!SessionEnCours(numero)) {
-            ListeSession[numero - 1].PrendreLaSession(AClient.AdresseClient());
-            return NumeroDerniereSessionAlloue = numero;
+        if (ListeSession[numero - 1].EstLiberable())
+            return numero;
+    }
+    return 0;
+}
+
+// The session that has been silent for longest, of those without a login at the address that holds most of them: one machine
+// can open sessions without end.
+Cardinal Objet_AnalyseRequeteXML::PlaceACeder() {
+    struct TypeOccupant {
+        Cardinal Nombre = 0;
+        Cardinal Place = 0;
+        UInt64 DernierAppel = 0;
+    };
+    std::unordered_map<VueChaine, TypeOccupant> occupants;
+    for (Cardinal numero = 1; numero <= NombreSessions; ++numero) {
+        const Objet_SessionXML& session = ListeSession[numero - 1];
+        if (session.EstConnectee())
+            continue;
+        TypeOccupant& occupant = occupants[session.Adresse()];
+        if (!occupant.Nombre++ || session.DernierAppel() < occupant.DernierAppel) {
+            occupant.Place = numero;
+            occupant.DernierAppel = session.DernierAppel();
         }
     }
-    FTablePleine.Consigner(RS_TablePleine.Formater(NombreSessions));
-    return 0;
+    auto premier =
+        std::ranges::max_element(occupants, {}, [](const auto& AOccupant) { return AOccupant.second.Nombre; });
+    if (premier == occupants.end()) {
+        FTablePleine.Consigner(RS_TablePleine.Formater(NombreSessions));
+        return 0;
+    }
+    FTablePleine.Consigner(RS_PlaceCedee.Formater(NombreSessions, premier->second.Nombre, premier->first));
+    return premier->second.Place;
 }
 
 Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel) {
@@ -132,8 +172,11 @@ Chaine Objet_AnalyseRequeteXML::RenvoyerListeDesSessionsHTML() const {
 void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine& AChemin, UInt64 ALongueurCorps) {
     const std::size_t debut = AChemin.find(u'z');
     const VueChaine route = VueChaine(AChemin).substr(0, debut);
-    if (!EgauxSansCasseAscii(route, u"/appelfonction") && !EgauxSansCasseAscii(route, u"/uploadfichier"))
+    if (!EgauxSansCasseAscii(route, u"/appelfonction") && !EgauxSansCasseAscii(route, u"/uploadfichier")) {
+        if (!PeutEnvoyer(0, ALongueurCorps))
+            AChemin = CheminErreurSurPost;
         return;
+    }
     if (debut != AChemin.npos && AChemin.find(u'y') == debut + 1 + LongueurBlocSession) {
         const VueChaine bloc = VueChaine(AChemin).substr(debut + 1, LongueurBlocSession);
         const std::size_t separateur = bloc.find(u'n');
@@ -149,9 +192,13 @@ void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine
 
 void Objet_AnalyseRequeteXML::SurEvenementGetSurCommunicationAvecServeur(const TOvConnexionHttp& AClient,
                                                                          Chaine& AChemin, VueChaine ANumeroSession) {
-    Objet_SessionXML* session = SessionEnCours(LireNumero(ANumeroSession));
-    std::optional<Chaine> document =
-        session ? session->SessionUtilisateur().GetCryptage().DechiffrementUrl(AChemin) : Chaine(CheminExpire);
+    Objet_SessionXML* session = SessionEnCours(LireNumero(ANumeroSession.substr(0, ANumeroSession.find(u'-'))));
+    const TCryptageXml* cryptage = session ? &session->SessionUtilisateur().GetCryptage() : nullptr;
+    if (!cryptage || !cryptage->ACodeLeLien(ANumeroSession) || AClient.VientDUnAutreSite()) {
+        AChemin = CheminExpire;
+        return;
+    }
+    std::optional<Chaine> document = cryptage->DechiffrementUrl(AChemin);
     if (!document)
         GetBlackListServeurHttp()->AjouterEvenementSurBlackList(AClient, E_A_ChiffrementRessourceIncorrect);
     AChemin = document.value_or(Chaine(CheminExpire));

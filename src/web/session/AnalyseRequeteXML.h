@@ -34,6 +34,8 @@ private:
     bool PeutEnvoyer(Cardinal ANumeroSession, UInt64 ALongueurCorps);
     void ForcerExpirationDesSessions();
     Cardinal AllouerSession(const TOvConnexionHttp& AClient);
+    Cardinal PlaceLibre() const;
+    Cardinal PlaceACeder();
 
     std::vector<Objet_SessionXML> ListeSession;  // from number 1
     Cardinal NumeroDerniereSessionAlloue = 1;

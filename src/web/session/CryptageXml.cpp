@@ -11,6 +11,7 @@
 namespace {
 
 constexpr std::size_t LongueurSel = 16;
+constexpr std::size_t LongueurMarque = 8;
 constexpr std::size_t LongueurControle = 4;
 constexpr std::size_t LongueurCode = LongueurControle + 2 * sizeof(Cardinal);
 using OctetsNumero = std::array<Byte, sizeof(Cardinal)>;
@@ -71,7 +72,7 @@ bool ChercherElement(TNoeudXml ANoeud, auto& AFonction) {
 }  // namespace
 
 TCryptageXml::TCryptageXml(Cardinal ANumeroSession, bool AActif)
-    : FNumeroSession(ANumeroSession),
+    : FSessionDesLiens(CardinalEnTexte(ANumeroSession) + u'-' + TCryptageInternet::GenererAleas(LongueurMarque)),
       FActif(AActif),
       FMasque(TirerMasque()),
       AleaHashMD5(TCryptageInternet::GenererAleas(LongueurSel)) {}
@@ -156,8 +157,7 @@ std::optional<Cardinal> TCryptageXml::DeChiffrementNumeroRessource(VueChaine ASt
 Chaine TCryptageXml::ChiffrementUrl(VueChaine AUrl) const {
     if (!FActif)
         return {};
-    return TCryptageInternet::ChiffrementURL_PieceJointe(AUrl, AleaHashMD5) + u"?Session=" +
-           CardinalEnTexte(FNumeroSession);
+    return TCryptageInternet::ChiffrementURL_PieceJointe(AUrl, AleaHashMD5) + u"?Session=" + FSessionDesLiens;
 }
 
 std::optional<Chaine> TCryptageXml::DechiffrementUrl(VueChaine AUrlChiffre) const {

@@ -13,8 +13,10 @@ public:
     // None for a wrong code.
     std::optional<Cardinal> DeChiffrementNumeroRessource(VueChaine AStrIdentHexaChiffre) const;
 
-    // Both are empty when the coder isn't active; the second is none for a link that doesn't check.
+    // Both are empty when the coder isn't active; the second is none for a link that doesn't check. A link ends with its
+    // session's number and mark, since the number soon is another's.
     Chaine ChiffrementUrl(VueChaine AUrl) const;
+    bool ACodeLeLien(VueChaine ASessionDuLien) const { return ASessionDuLien == FSessionDesLiens; }
     std::optional<Chaine> DechiffrementUrl(VueChaine AUrlChiffre) const;
 
     // Four digits of a salted digest, then the encrypted number.
@@ -35,7 +37,7 @@ private:
     void AjouterCode(std::string& ATexte, Cardinal ANumero, TypeControle AControle) const;
     TypeControle Controle(Cardinal ANumero) const;
 
-    const Cardinal FNumeroSession;
+    const Chaine FSessionDesLiens;
     const bool FActif;
     const Cardinal FMasque;
     const Chaine AleaHashMD5;

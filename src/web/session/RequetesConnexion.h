@@ -19,6 +19,9 @@ public:
 
     // The table of the people of a space; null when it has none.
     const TXiClientServeur_* TableDesPersonnes(TypeHttpEspace AEspace) const;
+    // False once a password that opened the session has been changed, and not by this session: its owner may want to be rid
+    // of somebody who knows the old one.
+    bool GardeSonMotDePasse(const TypeParametresHttpSession& ASession) const;
 
 protected:
     // Each is the number of somebody who may enter the space, or 0.

@@ -43,16 +43,16 @@ void Objet_SessionXML::PrendreLaSession(Chaine AAdresseIP) {
 
 // It is the keyed number that tells who calls.
 std::optional<Cardinal> Objet_SessionXML::LireNumeroOrdre(VueChaine ANumeroOrdre) const {
-    Chaine texte = AvecCle() ? LirePreuve(ANumeroOrdre, CleAES()).value_or(Chaine())
-                             : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);
+    Chaine texte = EstConnectee() ? LirePreuve(ANumeroOrdre, CleAES()).value_or(Chaine())
+                                  : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);
     const Int64 numero = LireEntier(texte).value_or(0), dernier = NumeroOrdreDansCommunication;
-    if (numero > dernier && numero < dernier + (AvecCle() ? FenetreAvecCle : FenetreSansCle))
+    if (numero > dernier && numero < dernier + (EstConnectee() ? FenetreAvecCle : FenetreSansCle))
         return Cardinal(numero);
     return std::nullopt;
 }
 
 Chaine Objet_SessionXML::DecoderParametre(const TypeAppelFonction& AAppel) const {
-    if (!AvecCle())
+    if (!EstConnectee())
         return DecoderOuVide(AAppel.Parametre, {}, ModeCodage::ClientLeger);
     if (AAppel.TypeCryptage == SansCryptage)
         return AAppel.Parametre;
@@ -62,7 +62,7 @@ Chaine Objet_SessionXML::DecoderParametre(const TypeAppelFonction& AAppel) const
 
 Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement) {
     // The answer to a login still goes without the key, which it brings.
-    const bool avecCle = AvecCle();
+    const bool avecCle = EstConnectee();
     const std::optional<Cardinal> ordre = LireNumeroOrdre(AAppel.NumeroOrdre);
     AAppel.NumeroOrdre = CardinalEnTexte(ordre.value_or(0));
     AAppel.Parametre = ordre ? DecoderParametre(AAppel) : Chaine();

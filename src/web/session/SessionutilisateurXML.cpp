@@ -30,6 +30,7 @@ TEXTE_TRADUISIBLE(SessionutilisateurXML, SansIdentification, u"Connecté sans id
 constexpr VueChaine Identification = u"FonctionIdentificationSecurise";
 constexpr VueChaine Confirmation = u"FonctionConfirmationIdentification";
 constexpr VueChaine Authentification = u"FonctionAuthentificationSecurise";
+constexpr VueChaine MotDePasseDOnglet = u"FonctionMotDePasseOngletValide";
 
 constexpr Ensemble<TypeHttpOngletInternet> OngletsPersonnels = {
     OngletInternetMesDonnees,      OngletInternetSaisieIndisponibilites, OngletInternetDemandesEnCours,
@@ -111,7 +112,7 @@ void Objet_SessionutilisateurXML::ReinitialiserNumeroUtilisateur() {
         GetGestionnaireUtilitairesHttp(BaseXiSy()).Utilitaire<TRequeteHttpAuthentifierUtilisateur>();
     session.NumeroAccesUtilisateur =
         connexion.TableDesPersonnes(session.GenreEspace)->NumeroDIdent(session.NumeroIdentUtilisateur);
-    if (!session.NumeroAccesUtilisateur)
+    if (!session.NumeroAccesUtilisateur || !connexion.GardeSonMotDePasse(session))
         Expirer();
 }
 
@@ -215,6 +216,11 @@ void Objet_SessionutilisateurXML::Distribuer(const TypeEchange& AEchange) {
     if (Cardinal traitement = AEchange.Utilitaires.Utilitaire<TGestionnaireRequetesHttp>().Traiter(
             appel.NomDeFonction, FParametresHttpSession, appel.IDSaisieClientLeger, AEchange.Reponse, AEchange.Requete))
         TXml::CreerNoeud(AEchange.Reponse, u"Traitement", Integer(traitement));
+
+    // The guests' only login.
+    if (TNoeudXml verdict = AEchange.Reponse.Enfant(u"PARAMETRE"); verdict && AEchange.Est(MotDePasseDOnglet))
+        AEchange.Evenement =
+            TXml::GetBoolean(verdict, u"VALIDE") ? E_A_AuthentificationAccepte : E_A_AuthentificationRefuse;
 }
 
 void Objet_SessionutilisateurXML::Connecter(const TypeEchange& AEchange) {

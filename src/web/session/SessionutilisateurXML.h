@@ -31,7 +31,7 @@ public:
     VueChaine GetCleAES() const { return CleAES; }  // which the client gets at its login
     bool LaSessionUtilisateurAExpire() const { return FLaSessionUtilisateurAExpire; }
     void Expirer();
-    // Article numbers are reused, idents aren't: finds the user again, and expires when he is gone.
+    // Article numbers are reused, idents aren't: finds the user again, and expires when he or his password is gone.
     void ReinitialiserNumeroUtilisateur();
     const TCryptageXml& GetCryptage();
 

@@ -13,9 +13,18 @@ TEXTE_TRADUISIBLE(TraitementsAppel, Suspension,
                   u"L'adresse %s est suspendue, avec tous ceux qui sont derrière elle. Si c'est celle d'une "
                   u"passerelle, ajoutez-la à IPPRIVILEGIEES.");
 
+bool RefuserUnAutreSite(const TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    const bool autreSite = AConnexion.VientDUnAutreSite();
+    if (autreSite)
+        AReponse.Forbidden();
+    return autreSite;
+}
+
 }  // namespace
 
 bool TTraitementRequeteAppelFonction::Verifier(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    if (RefuserUnAutreSite(AConnexion, AReponse))
+        return false;
     return TTraitementRequeteSy::Verifier(AConnexion, AReponse) && VerifierBlackList(AConnexion, AReponse);
 }
 
@@ -60,8 +69,9 @@ void TTraitementRequeteAppelFonction::ComposerReponse(TOvConnexionHttp& AConnexi
         AReponse.Corps = TCryptageInternet::FluxCrypteString(AReponse.Corps, reglages->GetCleDEncryption());
 }
 
-void TTraitementRequeteErreurSurPost::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {
-    AReponse.Corps = Objet_SessionErreur::RenvoyerErreur(HttpErreurRequete_PageExpiree_2);
+void TTraitementRequeteErreurSurPost::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
+    if (!RefuserUnAutreSite(AConnexion, AReponse))
+        AReponse.Corps = Objet_SessionErreur::RenvoyerErreur(HttpErreurRequete_PageExpiree_2);
 }
 
 void TTraitementRequeteConnexionsEnCours::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {

@@ -4,7 +4,8 @@
 #include "web/session/AnalyseRequeteXML.h"
 #include "web/session/SessionErreur.h"
 
-// Every call of the web client. Whatever goes wrong is told in a form that the client reads.
+// Every call of the web client. Whatever goes wrong is told in a form that the client reads. A page of another site gets no
+// answer: it could have its readers' address suspended.
 class TTraitementRequeteAppelFonction : public TTraitementRequeteSy {
 protected:
     bool Verifier(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) override;

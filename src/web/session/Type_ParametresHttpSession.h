@@ -2,6 +2,7 @@
 // The state of one web session, as the functions see it. Nothing of it may be kept beyond a call but by copy, and without
 // the settings, which end with the session.
 #include <map>
+#include <set>
 
 #include "interfaces/web/DictionnaireFlux.h"
 #include "objects/values/web/Type_HttpRessourceInternet.h"
@@ -28,8 +29,9 @@ struct TypeParametresHttpSession {
     Chaine FichierAnnonce;
     std::map<Chaine, Ref<TDictionnaireFlux>> FichiersSansSaisie;  // by the name of the entry that is to come
     bool ModeJeton = false;
-    Cardinal NumeroJeton = 0;  // which the browser names: it proves nothing
-    bool ModeCAS = false;      // logged in through CAS or by a token
+    Cardinal NumeroJeton = 0;      // which the browser names: it proves nothing
+    bool ModeCAS = false;          // logged in through CAS or by a token
+    std::set<Chaine> MotsDePasse;  // else the one that was given, and those that this session has asked for since
     TypeAutorisationUtilisateur AutorisationUtilisateur;
     TParametresUtilisateurHttp* ParametresUtilisateurHttp = nullptr;
 

@@ -41,15 +41,60 @@ class Pont(http.server.BaseHTTPRequestHandler):
         pass
 
 
+class AutreSite(http.server.BaseHTTPRequestHandler):
+    """It has one page."""
+
+    def do_GET(self):
+        self.send_response(200)
+        self.send_header("Content-Type", "text/html; charset=UTF-8")
+        self.end_headers()
+        self.wfile.write(self.server.page.encode())
+
+    def log_message(self, *_):
+        pass
+
+
 def voir_sa_semaine(personne, nom):
     montrer_le_samedi(personne)
     personne.examiner(nom, "Tutorat", "Martin Camille")
 
 
+def ouvrir_un_site(essai, sorte):
+    """A small one beside ours."""
+    site = essai.enterContext(http.server.ThreadingHTTPServer(("127.0.0.1", 0), sorte))
+    threading.Thread(target=site.serve_forever).start()
+    essai.addCleanup(site.shutdown)
+    return site
+
+
+class DepuisUnAutreSite(Faculte):
+    def test_il_montre_un_espace_et_ne_fait_suspendre_personne(self):
+        """Its page is full of pictures and forms that point to ours, as somebody would write them who has been here."""
+        self.ouvrir()
+        helene = client_web.Client(self.web.port, client_web.ENSEIGNANTS)
+        helene.connecter(*COMPTES[ENSEIGNANT])
+        lien = next(helene.appeler("PageProgramme", client_web.signature(helene.moi, 0, 10)).iter("Url")).text
+        images = [f'<img src="{self.site}/{lien.replace("cheminsecurise", f"cheminsecurise{rang}", 1)}">' for rang in range(10)]
+        formulaires = [f'<iframe name="{rang}"></iframe><form method="post" target="{rang}" action="{self.site}/{route}">'
+                       f'<input name="session" value="{helene.numero}"></form>'
+                       for rang, route in enumerate(("appelfonction", "uploadfichier") * 5)]
+        site = ouvrir_un_site(self, AutreSite)
+        site.page = (f'<iframe src="{self.site}/{INVITE}" width="1300" height="800"></iframe>{"".join(images + formulaires)}'
+                     "<script>for (const formulaire of document.forms) formulaire.submit()</script>")
+
+        personne = self.personne()
+        personne.ouvrir(f"http://localhost:{site.server_port}/")
+        banc.attendre(lambda: b"HttpEspace_Invites" in self.web.lire("/connexionencours.html")[1])
+        banc.attendre(lambda: all(next(self.dossier.glob("Journaux/**/Evenements/*.log")).read_text().count(texte) == 10
+                                  for texte in ("cheminexpire.htm", '"403"')))
+        personne.ouvrir(f"{self.site}/{ETUDIANT}")
+        se_connecter(personne, *COMPTES[ETUDIANT])
+        voir_sa_semaine(personne, "apres-un-autre-site")
+
+
 class SansMotDePasse(Faculte):
-    def setUp(self):
-        super().setUp()
-        self.regler(**pont_cas.REGLAGES, PERMETTREACCESETUDIANT=1)
+    def preparer(self, **reglages):
+        self.regler(**pont_cas.REGLAGES, **reglages)
         self.ouvrir()
         self.camille = self.ident("ELEVE", IdentifiantConnexion="camille.martin")
 
@@ -57,6 +102,8 @@ class SansMotDePasse(Faculte):
         return pont_cas.Pont(self.web).demander_jeton(client_web.ETUDIANT, self.camille, **ou)
 
     def test_par_un_jeton(self):
+        """Into a space that only the workspace opens."""
+        self.preparer()
         personne = self.personne()
         for page, ou, texte in ("etudiant", {}, "Tutorat"), ("direct", dict(onglet=0, sous_onglet=20, acces=JETON_DIRECT), "Groupe B"):
             identification, secret = self.jeton(**ou)
@@ -73,10 +120,9 @@ class SansMotDePasse(Faculte):
         personne.examiner("direct", "Maladie avec certificat")
 
     def test_derriere_un_pont(self):
-        pont = self.enterContext(http.server.ThreadingHTTPServer(("127.0.0.1", 0), Pont))
+        self.preparer(PERMETTREACCESETUDIANT=1)
+        pont = ouvrir_un_site(self, Pont)
         pont.web, pont.ident = self.web, self.camille
-        threading.Thread(target=pont.serve_forever).start()
-        self.addCleanup(pont.shutdown)
         personne = self.personne()
         personne.ouvrir(f"http://127.0.0.1:{pont.server_port}/etudiant")
         voir_sa_semaine(personne, "pont")

@@ -6,6 +6,8 @@
 #include "interfaces/documents/ServiceCP_FichierExterne.h"
 #include "interfaces/establishment/ServiceSy_Civilite.h"
 #include "interfaces/web/ServiceSy_SaisieHttp.h"
+#include "netbase/lifecycle/I_GestionnaireFichier.h"
+#include "netbase/lifecycle/ListeNetBases.h"
 #include "objects/engine/I_TransactionBase.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/curricula/TableSy_Cursus.h"
@@ -170,6 +172,11 @@ TEST(ServicesDistants, DISABLED_LienCoupe) {
         EXPECT_EQ(Refus([&] { service->ModifierNom(1, u"Dr"); }),
                   "EResultat TErreur: Tentative d'envoi sur connexion close");
     });
+}
+
+// The planning goes back as it has come.
+TEST(ServicesDistants, DISABLED_Enregistrement) {
+    UneFoisPublie([] { EXPECT_TRUE(CreerGestionnaireFichier({}, *GetNetBaseCourante())->Enregistrer()); });
 }
 
 TEST(ServicesDistants, DISABLED_Simulation) {

@@ -189,6 +189,16 @@ class Calendriers(banc.Essai):
         self.donnees.commander("modifier", "RESSOURCE", ligne["Ident"], f"Genre={GENRES_DE_RESSOURCE[ENSEIGNANT]}")
         banc.attendre(lambda: self.demander(cle).status == 404)
 
+    def test_le_lien_d_un_invite_cesse_avec_la_publication(self):
+        ligne, cle = self.ressource(ENSEIGNANT)
+        collegue = Client(self.web.port, ENSEIGNANTS)
+        collegue.connecter("Marchand", "enseignant")
+        le_sien = self.cle(collegue, collegue.moi)
+        for ident in ligne["Ident"], self.donnees.lignes("RESSOURCE", IdentifiantConnexion="marchand")[0]["Ident"]:
+            self.donnees.commander("modifier", "RESSOURCE", ident, "EstPublie=false")
+        banc.attendre(lambda: self.demander(cle).status == 404)
+        self.assertEqual(self.demander(le_sien).status, 200)
+
     def test_les_formes_d_un_lien(self):
         cle = self.cle(self.etudiante, self.etudiante.moi)
         seances = self.seances(cle)

@@ -200,6 +200,7 @@ class Saisies(Faculte):
             return next((f"/{url.text}" for url in page.iter("Url") if nom.lower() in urllib.parse.unquote(url.text)), None)
         ancien = banc.attendre(lambda: lien(nom))
         banc.attendre(lambda: self.web.lire(ancien)[1] == contenu)
+        self.assertIn(b"expir", self.web.lire(ancien, entetes={"Sec-Fetch-Site": "cross-site"})[1])
         en_clair = bytes.fromhex(ancien.split("/")[1][len("cheminsecurise") + 8:]).decode()
         self.assertNotEqual(self.web.lire("/" + urllib.parse.quote(en_clair))[1], contenu)
 

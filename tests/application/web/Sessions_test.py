@@ -3,6 +3,7 @@
 import hashlib
 import re
 import time
+import urllib.parse
 from xml.etree import ElementTree
 
 import banc
@@ -12,6 +13,8 @@ from client_web import *
 DROITS = "Vos droits sont insuffisants pour effectuer cette opération."
 EXPIREE = "La page a expiré"
 PRIVILEGIEE = {"SECURITE": "<QUARANTAINEIPSUSPECTE>1</QUARANTAINEIPSUSPECTE>" + banc.PRIVILEGIEE}
+# Whoever has a password may use it without the workspace.
+OUVERTS = {f"PERMETTREACCES{espace}": 1 for espace in ("ENSEIGNANT", "ETUDIANT", "SECRETARIAT", "APPARITEUR")}
 COMPTES = {ENSEIGNANT: ("Marchand", "enseignant"), ETUDIANT: ("camille.martin", "etudiant"),
            ADMINISTRATIF: ("secretariat", "scolarite"), PERSONNEL: ("joel.rabier", "appariteur")}
 SEMAINE = 10
@@ -19,7 +22,7 @@ SEMAINE = 10
 
 class Faculte(banc.Essai):
     def ouvrir(self, *commandes, **reglages):
-        self.regler(**{**pont_cas.REGLAGES, **PRIVILEGIEE, **reglages})
+        self.regler(**{**pont_cas.REGLAGES, **OUVERTS, **PRIVILEGIEE, **reglages})
         self.donnees, self.web = self.publier("--source", "faculte", *(mot for commande in commandes for mot in ("-c", commande)))
         self.camille = self.donnees.lignes("ELEVE", IdentifiantConnexion="camille.martin")[0]["Ident"]
         self.marchand = self.donnees.lignes("RESSOURCE", IdentifiantConnexion="marchand")[0]["Ident"]
@@ -122,6 +125,34 @@ class Connexions(Faculte):
         with self.assertRaisesRegex(Refus, EXPIREE):
             for _ in range(2):
                 self.assertNotIn("nouveau", client.appeler("PageSaisieInfosPerso", signature()).findtext("Nom", ""))
+
+
+    def test_un_mot_de_passe_change_ferme_les_autres_sessions(self):
+        self.ouvrir()
+        proprietaire, voleur, par_le_pont = self.connecte(ETUDIANTS), self.connecte(MOBILE_ETUDIANTS), self.par_le_pont(ETUDIANTS, self.camille)
+        par_le_pont.connecter_par_cas()
+        proprietaire.appeler("SaisieMotDePasse", MotDePasseActuel="etudiant", MotDePasseNouveau="tr0ub4dor&3")
+        banc.attendre(lambda: self.client(ETUDIANTS).connecter("camille.martin", "tr0ub4dor&3"))
+        self.refuse(voleur, *voleur.requete("Presence"))
+        for client in proprietaire, par_le_pont:
+            self.assertTrue(client.semaine(SEMAINE))
+
+        # The administrator's change ends them all.
+        self.donnees.commander("modifier", "ELEVE", self.camille, "MotDePasse=autre")
+        banc.attendre(lambda: self.client(ETUDIANTS).connecter("camille.martin", "autre"))
+        self.refuse(proprietaire, *proprietaire.requete("Presence"))
+
+
+    def test_un_espace_de_l_ent_ne_prend_que_le_mot_de_passe_de_qui_il_a_nomme(self):
+        self.ouvrir(PERMETTREACCESETUDIANT=0)
+        entre = lambda espace: self.client(espace).connecter(*COMPTES[GENRE_DES_UTILISATEURS[espace]]) is not None
+        self.assertEqual([entre(espace) for espace in (ETUDIANTS, MOBILE_ETUDIANTS, ENSEIGNANTS)], [False, False, True])
+        pont = pont_cas.Pont(self.web)
+        pont.demander_jeton(ENSEIGNANT, self.camille, acces=1)
+        pont.demander_jeton(ETUDIANT, self.camille, acces=4)
+        self.assertFalse(entre(ETUDIANTS))
+        pont.demander_jeton(ETUDIANT, self.camille, acces=2)
+        self.assertTrue(entre(ETUDIANTS) and entre(MOBILE_ETUDIANTS))
 
 
 class Usurpations(Faculte):
@@ -242,6 +273,11 @@ class Usurpations(Faculte):
             self.refuse(client, *par_la_session_zero(client, *long))
             self.assertIsNotNone(client.appeler("Presence"))
 
+        # Nothing reads what is too long, however its address is written.
+        for chemin in "/appelInitCAS", "/appelProxyCAS", "/%61ppelfonction", "/\\uploadfichier":
+            corps = urllib.parse.urlencode({"ParametresCAS": pont_cas.Pont.requete_de_jeton(0, 1) + " " * 65_536})
+            self.assertIn("0__0&&", self.web.lire(chemin, corps)[1].decode())
+
 
 class Recherches(Faculte):
     def test_un_etudiant_se_trouve_par_le_debut_de_son_nom_et_de_son_prenom(self):
@@ -255,6 +291,16 @@ class Recherches(Faculte):
         for cherche, attendus in (("zÉ", ["Zé", "zé Bra", "Zéa", "ZÉBU"]), ("ze", ["Zea"]), ("Zé b", ["Zé", "zé Bra"]), ("Zé bo", ["Zé"]),
                                   ("zé bra bob", ["zé Bra"]), ("Zébus", []), (" Zé", []), ("", [])):
             self.assertEqual(list(client.chercher(ETUDIANT, cherche)), attendus, cherche)
+
+
+    def test_la_naissance_ne_se_lit_que_si_les_prenoms_sont_egaux(self):
+        self.ouvrir()
+        invite = self.invite()
+        eleves = [eleve["Ident"] for eleve in self.donnees.lignes("ELEVE")[:4]]
+        for jour, (eleve, nom, prenom) in enumerate(zip(eleves, ("Zola", "Zola", "ZOLA", "Zweig"), ("Anne", "Léa", "léa", "Max")), 1):
+            self.donnees.commander("modifier", "ELEVE", eleve, f"Nom={nom}", f"Prenom={prenom}", f"InfoNaissance.Date=2004-02-0{jour}")
+        banc.attendre(lambda: len(invite.chercher(ETUDIANT, "z")) == 4)
+        self.assertEqual(sorted(invite.chercher(ETUDIANT, "z")), ["ZOLA léa (03/02/2004)", "Zola Anne", "Zola Léa (02/02/2004)", "Zweig"])
 
 
 class Indiscretions(Faculte):
@@ -384,19 +430,47 @@ class Limites(Faculte):
         self.connecte(ETUDIANTS)
         self.assertEqual(self.web.compter(r"192\.0\.2\.1"), 1)
 
-    def test_toutes_les_places_prises(self):
-        self.ouvrir()
-        premier, nouveau = self.connecte(ETUDIANTS), self.client()
-        chemin, champs = nouveau.requete("FonctionParametres", element("Espace", G=ACCUEIL))
+    def test_une_adresse_prend_toutes_les_places(self):
+        accapareur = "192.0.2.1"
+        self.ouvrir(SECURITE=PRIVILEGIEE["SECURITE"].replace("</IP>", f"</IP><IP>{accapareur}</IP>"))
+        premier, invite, pirate = self.connecte(ETUDIANTS), self.invite(), self.client(entetes={"X-Forwarded-For": accapareur})
+        chemin, champs = pirate.requete("FonctionParametres", element("Espace", G=ACCUEIL))
         # A first call that is refused, or raises, keeps no place.
-        self.refuse(nouveau, chemin, {**champs, "parametre": ""})
-        nouveau.poster(chemin, {**champs, "parametre": masquer("<", "")})
-        places = {nouveau.poster(chemin, champs).partition("__")[0] for _ in range(9998)}
-        self.assertEqual(len(places - {"0"}), 9998)
-        self.refuse(nouveau, chemin, champs, titre="momentanément indisponible")
-        self.assertTrue(premier.semaine(SEMAINE))
-        premier.appeler("SaisieDeconnexion")
-        self.assertEqual(self.client(ACCUEIL).numero, premier.numero)
+        self.refuse(pirate, chemin, {**champs, "parametre": ""})
+        pirate.poster(chemin, {**champs, "parametre": masquer("<", "")})
+
+        ouvrir = lambda: int(pirate.poster(chemin, champs).partition("__")[0])
+        places = [ouvrir() for _ in range(9_997)]
+        self.assertEqual(len(set(places)), 9_997)
+        self.assertEqual([ouvrir() for _ in range(3)], places[:3])
+        self.assertTrue(self.connecte(ETUDIANTS).semaine(SEMAINE))
+        self.assertTrue(premier.semaine(SEMAINE) and invite.chercher(SALLE))
+        self.web.attendre(f"dont 9997 par {accapareur}")
+
+    def test_trois_mauvais_mots_de_passe_d_onglet_suspendent_l_adresse(self):
+        self.ouvrir("regler Espace:2/Onglet:5/AvecMotDePasse true", "regler Espace:2/Onglet:5/MotDePasse sésame")
+        pirate = self.client(INVITES, entetes={"X-Forwarded-For": "192.0.2.1"})
+
+        def essayer(mot_de_passe):
+            for _ in range(30):
+                pirate.appeler("Presence")
+            preuve = chiffrer(pirate.parametres.findtext("ChallengeBis"), mot_de_passe)
+            return pirate.appeler("FonctionMotDePasseOngletValide", NumeroGenreOnglet=5, Challenge=preuve).findtext("PARAMETRE/VALIDE")
+
+        self.assertEqual([essayer(mot) for mot in ("a", "sésame", "b", "c", "d")], ["false", "true", "false", "false", "false"])
+        self.refuse(pirate, *pirate.requete("Presence"), titre="suspendue")
+
+    def test_une_page_d_un_autre_site_ne_fait_suspendre_personne(self):
+        self.ouvrir()
+        client = self.connecte(ENSEIGNANTS)
+        lecteur = {"X-Forwarded-For": "192.0.2.1"}
+        for _ in range(5):
+            for route in "/appelfonction", "/uploadfichier":
+                champs = f"session={client.numero}&NumeroDeSession={client.numero}"
+                self.assertEqual(self.web.lire(route, champs, {**lecteur, "Sec-Fetch-Site": "cross-site"})[0], 403)
+            # What an older session has left on a page: its number is somebody else's now.
+            self.assertIn(b"expir", self.web.lire(f"/cheminsecurise0/cours.pdf?Session={client.numero}-ancienne", entetes=lecteur)[1])
+        self.assertIsNone(erreur(self.client(ETUDIANTS, entetes=lecteur).appeler("Presence")))
 
     def test_seule_la_machine_voit_qui_est_connecte(self):
         self.ouvrir()

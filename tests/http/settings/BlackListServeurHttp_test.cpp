@@ -67,6 +67,34 @@ TEST_F(BlackListServeurHttp, Scores) {
     }
 }
 
+TEST_F(BlackListServeurHttp, SeuleUneConnexionRachetteDesMotsDePasseFaux) {
+    Parametres->SetDureeQuarantaineIPSuspecte(0);
+    Client client = Connecter("10.0.0.1");
+    auto appeler = [&] {
+        for (int i = 0; i < 50; ++i)
+            BlackList->AjouterEvenementSurBlackList(*client, E_A_AccesSurPagePriveAutorise);
+    };
+    for (int essai = 0; essai < 2; ++essai) {
+        Echouer(client, 1);
+        appeler();
+    }
+    BlackList->AjouterEvenementSurBlackList(*client, E_A_AccesSurPagePublique);  // the page, opened anew
+    EXPECT_FALSE(BlackList->EnBlackList(*client));
+    appeler();
+    BlackList->AjouterEvenementSurBlackList(*client, E_A_AuthentificationAccepte);
+    Echouer(client, 1);
+    appeler();
+    EXPECT_FALSE(BlackList->EnBlackList(*client));
+    Echouer(client, 1);
+    appeler();
+    EXPECT_TRUE(BlackList->EnBlackList(*client));
+
+    Passer(1);
+    EXPECT_FALSE(BlackList->EnBlackList(*client));
+    appeler();
+    EXPECT_EQ(BlackList->GetEnregistrements().at(0)->ComportementAnormal, 220);
+}
+
 TEST_F(BlackListServeurHttp, DureeDeLaQuarantaine) {
     struct {
         std::optional<Integer> Code;  // none before the settings are saved

@@ -75,7 +75,8 @@ TEST_F(Eleves, QuiPartentEtReviennent) {
     EXPECT_EQ(Relations.ElevesDeLaRessource(classe), (TypeEnsembleCardinal{Anne, Bruno}));
     EXPECT_EQ(Relations.RessourcesDeLEleve(Bruno), TableauCardinal{classe});
     EXPECT_EQ(Relations.DerniereDateEntree(Bruno, classe), 50);
-    EXPECT_EQ(Relations.DerniereDateSortie(Bruno, classe), 40);
+    EXPECT_EQ(Relations.DerniereDateSortie(Bruno, classe), 0) << "he is there";
+    EXPECT_EQ(Relations.DerniereDateSortie(Anne, classe), 99);
 
     const struct {
         Integer Date;

@@ -63,6 +63,54 @@ TEST_F(EmploiDuTempsHttp, NiUnOngletNommeNiUneRechercheOmiseNeLeventLaPeriode) {
     EXPECT_EQ(Lire(u"ListeCours/Cours/@G"), (Lignes{"1", "2"}));
 }
 
+TEST_F(EmploiDuTempsHttp, UnSousOngletNeLeveLaPeriodeQueDeCeQuIlMontre) {
+    for (TypeHttpRessourceInternet genre :
+         {RessourceInternetEnseignants, RessourceInternetDiplomes, RessourceInternetSalles})
+        Regler(Publication.CategorieRessource(genre), u"PeriodeConsultation", THttpChaine::TypeDomaineToString({1, 2}));
+    Entrer(HttpEspace_Enseignants, Curie);
+    Reglages->AutoriserModificationCours = Reglages->AutoriserReservationSalle = true;
+    const std::pair<TypeHttpOngletInternet, Cardinal> leves[] = {
+        {OngletInternetMesDonnees, Curie}, {OngletInternetEnseignants, Curie}, {OngletInternetSaisieAbsence, Curie},
+        {OngletInternetDiplomes, L1},      {OngletInternetDiplomes, A1},       {OngletInternetSalles, Labo1},
+    };
+    const std::pair<Cardinal, TypeHttpRessourceInternet> ressources[] = {{Curie, RessourceInternetEnseignants},
+                                                                         {Pascal, RessourceInternetEnseignants},
+                                                                         {L1, RessourceInternetDiplomes},
+                                                                         {A1, RessourceInternetTD},
+                                                                         {Labo1, RessourceInternetSalles}};
+    for (Cardinal onglet = 0; onglet < Decrit<TypeHttpOngletInternet>::Nombre; ++onglet) {
+        SousOnglet = TypeHttpOngletInternet(onglet);
+        for (auto [numero, genre] : ressources) {
+            Chercher(numero, genre);
+            bool refuse = false;
+            try {
+                Seances(Pendant("[3]"));
+            } catch (const EExceptionSecuriteHttp&) {
+                refuse = true;
+            }
+            EXPECT_NE(refuse, std::ranges::count(leves, std::pair(SousOnglet, numero)) > 0) << onglet << ' ' << numero;
+        }
+    }
+}
+
+TEST_F(EmploiDuTempsHttp, UneAnneeNommeLesSemainesDeCeuxQuElleMontre) {
+    AjouterAuCours(DirigeA2, Curie, {3});
+    Entrer(HttpEspace_Enseignants, Pascal);
+    // For each course, the week by which the client names it, then all of them.
+    auto semaines = [&](Cardinal ANumero, TypeHttpRessourceInternet AGenre) {
+        Chercher(ANumero, AGenre);
+        Appeler(u"FonctionEmploiDuTemps", Pendant("[1..52]") + Vrai("AvecDomaineCours"));
+        Lignes lignes = Lire(u"ListeCours/Cours/@G"), libelles = Libelles();
+        for (std::size_t i = 0; i < lignes.size(); ++i)
+            lignes[i] += libelles[i].substr(0, libelles[i].find('|'));
+        return lignes;
+    };
+    EXPECT_EQ(semaines(Bruno, RessourceInternetEtudiants), (Lignes{"1[1..4]", "3[3]"})) << "he enters A2 in week 3";
+    EXPECT_EQ(semaines(Curie, RessourceInternetEnseignants), (Lignes{"1[1..4]", "3[3]"}));
+    EXPECT_EQ(semaines(A2, RessourceInternetTD), (Lignes{"2[2..3]"}));
+    EXPECT_EQ(semaines(1, RessourceInternetMatiere), (Lignes{"1[1..4]", "1[1..4]", "2[2..3]"}));
+}
+
 TEST_F(EmploiDuTempsHttp, LesSemainesHorsPeriodeSontRefusees) {
     Regler(Publication.CategorieRessource(RessourceInternetDiplomes), u"PeriodeConsultation",
            THttpChaine::TypeDomaineToString({1, 2}));
@@ -100,6 +148,7 @@ TEST_F(EmploiDuTempsHttp, UneListeMontreHorairesPonderationEtMemoSansSeDecaler) 
     Entrer(HttpEspace_Etudiants, Alice);
     Affichage = HttpAffichageZOD_EnListe;
     EXPECT_EQ(Seances(Pendant("[2]")), (Lignes{"2:24", "2:120"})) << "what isn't placed comes last";
+    EXPECT_TRUE(Libelles().at(1).starts_with("?!")) << "nor has it an hour";
     EXPECT_EQ(Libelles().at(0), "de 10h00 à 12h00?!Algèbre?!Pascal?!?!A1?!?!?!+1h00?!Prêts ? ! A¦B?!N°2?!?!");
 }
 

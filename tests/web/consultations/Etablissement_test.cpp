@@ -172,8 +172,9 @@ TEST_F(EtablissementHttp, LesFamillesSontCellesDuContenuQuiSontPublieesEtDivisee
 TEST_F(EtablissementHttp, LaMatiereParDefautEstLaSienneQuandIlNEnAQuUne) {
     auto parDefaut = [&](TypeHttpEspace AEspace, Cardinal AEnseignant, TypeRessourceInternet ARecherche) {
         Entrer(AEspace, AEnseignant);
-        Reglages->AutoriserCreationCours = true;
+        Reglages->AutoriserCreationCours = Reglages->AutoriserReservationSalle = true;
         Recherche = ARecherche;
+        SousOnglet = GenreRessourceInternetEnOngletInternet(ARecherche.Genre);
         Appeler(u"FonctionDomaineDePresence");
         return Lire(u"MatiereParDefaut/@L | MatiereParDefaut/*");
     };

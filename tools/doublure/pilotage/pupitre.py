@@ -82,6 +82,9 @@ class Pupitre:
     def ecrire(self, fichier):
         pathlib.Path(fichier).write_bytes(bytes(self._doublure.image()))
 
+    def recu(self, fichier):
+        pathlib.Path(fichier).write_bytes(self._doublure.planning_recu)
+
     # The exclusive mode.
 
     def exclusif(self, sens):

@@ -67,6 +67,8 @@ _TRAITEMENTS = {nom.upper(): traitement for nom, traitement in {
     "TCommandeRecupererBaseUtilisateurs": _recuperer_les_utilisateurs,
     "TCommandeDemanderInfosFlux": transferts.commencer,
     "TCommandeDemanderFlux": transferts.continuer,
+    "TCommandeEnvoyerInfosFlux": transferts.commencer_a_recevoir,
+    "TCommandeEnvoyerFlux": transferts.recevoir,
     "TCommandeSignalerTransfertFluxTermine": transferts.finir,
     "TCommandeSignalerDechargementBase": _decharger_la_base,
     "TOrdreTelechargementFichierExterne": _telecharger,

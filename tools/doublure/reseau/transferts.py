@@ -1,11 +1,11 @@
-"""Streams that a client fetches piece by piece: the planning, and a user's parameters."""
+"""Streams that travel piece by piece: the planning and a user's parameters to a client, and a planning that he saves from him."""
 
 import dataclasses
 import itertools
 import zlib
 
 from doublure.base import empreintes
-from doublure.formats.flux import Ecrivain, Faute, exiger
+from doublure.formats.flux import Ecrivain, Faute, Lecteur, exiger
 from doublure.formats.resultats import Refus
 from doublure.reseau.enveloppes import Canal
 
@@ -19,6 +19,27 @@ class Transfert:
     classe: str  # of its description
     octets: bytes
     position: int = 0
+
+    def conclure(self, connexion):
+        exiger("octets demandés d'un transfert qui se dit réussi", self.position, len(self.octets))
+        connexion.a_eu_la_base |= self.classe == _BASE
+
+
+@dataclasses.dataclass
+class Enregistrement:
+    """A planning on its way here. The stand-in keeps it beside its own."""
+
+    taille: int
+    avec_annexe: bool
+    octets: bytearray = dataclasses.field(default_factory=bytearray)
+
+    def conclure(self, connexion):
+        exiger("octets envoyés d'un transfert qui se dit réussi", len(self.octets), self.taille)
+        flux = Lecteur(zlib.decompress(self.octets))
+        connexion.doublure.planning_recu = flux.flux()
+        if self.avec_annexe:
+            flux.flux()
+        flux.finir("un planning enregistré")
 
 
 def commencer(ordre):
@@ -48,13 +69,34 @@ def continuer(ordre):
     return Ecrivain().flux(transfert.octets[position : transfert.position])
 
 
+def commencer_a_recevoir(ordre):
+    ordre.exiger_adresse(Canal.DONNEES, options=0)
+    ordre.exiger_login()
+    exiger("description d'un flux envoyé", ordre.contenu.classe(), "TInfosExploitationFluxNetBase".upper())
+    exiger("planning envoyé sans compression", ordre.contenu.booleen(), False)
+    exiger("nombre de données nommées", ordre.contenu.entier(), 0)
+    avec_annexe, taille = ordre.contenu.booleen(), ordre.contenu.int64()
+    ordre.etape("enregistrement", taille=taille)
+    numero = next(_numeros)
+    ordre.connexion.transferts[numero] = Enregistrement(taille, avec_annexe)
+    return Ecrivain().cardinal(numero)
+
+
+def recevoir(ordre):
+    numero = _lire_numero(ordre)
+    enregistrement = ordre.connexion.transferts[numero]
+    exiger("position d'un morceau", ordre.contenu.cardinal(), len(enregistrement.octets))
+    enregistrement.octets += ordre.contenu.flux()
+    ordre.etape("morceau", transfert=numero, position=len(enregistrement.octets))
+    return b""
+
+
 def finir(ordre):
     numero = _lire_numero(ordre)
     transfert = ordre.connexion.transferts.pop(numero)
     succes = ordre.contenu.booleen()
     if succes:
-        exiger("octets demandés d'un transfert qui se dit réussi", transfert.position, len(transfert.octets))
-        ordre.connexion.a_eu_la_base |= transfert.classe == _BASE
+        transfert.conclure(ordre.connexion)
     ordre.etape("fin", transfert=numero, succes=succes)
     return b""
 

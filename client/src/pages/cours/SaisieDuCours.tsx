@@ -73,7 +73,7 @@ export function NouveauCours(proprietes: Proprietes & { matiere?: Article }) {
     );
 }
 
-/** It changes the sessions in sight; the course's other weeks can be added. */
+/** It changes the sessions in sight of whom the timetable shows; the course's other weeks can be added. */
 export function ModificationDuCours(proprietes: Proprietes & { cours: Cours }) {
     const { consultation, cours, place, semaines, fermer } = proprietes;
     const charge = useCharge(() => demanderFiche(consultation, cours), []);
@@ -81,7 +81,7 @@ export function ModificationDuCours(proprietes: Proprietes & { cours: Cours }) {
         numero: cours.numero,
         place,
         duree: cours.duree,
-        semaines: fiche.domaine.filter((semaine) => semaines.includes(semaine)),
+        semaines: cours.domaine.filter((semaine) => semaines.includes(semaine)),
         matiere: fiche.pieces[Piece.Matiere]?.[0],
         participants: participantsDe(fiche),
         commentaire: "",

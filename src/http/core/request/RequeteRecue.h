@@ -31,6 +31,8 @@ public:
     std::string_view UserAgent() const { return Entete("User-Agent"); }
     // All the lines together, since each proxy may add its own.
     std::string XForwardedFor() const;
+    // Whether a page of another site makes a browser send this. Programs that are no browsers don't say.
+    bool VientDUnAutreSite() const { return Entete("Sec-Fetch-Site") == "cross-site"; }
     // The header as it came, its first line included.
     std::string_view TexteEntete() const { return FTexte; }
 

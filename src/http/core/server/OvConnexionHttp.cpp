@@ -42,9 +42,10 @@ const TypeAgentDuJournal& AgentDuJournal(std::string_view AUserAgent) {
         connus.clear();
     TypeUserAgent agent = TUtilitaireUserAgent::GetUserAgent(AUserAgent);
     bool inconnu = agent.NomSysteme == SystemeInconnu || agent.NomNavigateur == NavigateurInconnu;
-    return connus[std::string(AUserAgent)] = {u", " + Champ(TUtilitaireUserAgent::GetSysteme(agent)) + u", " +
-                                                  Champ(TUtilitaireUserAgent::GetNavigateur(agent)) + u", ",
-                                              inconnu ? u"<LI>" + agent.UserAgentString : Chaine()};
+    return connus[std::string(AUserAgent)] = {
+               u", " + Champ(DebutPourLog(TUtilitaireUserAgent::GetSysteme(agent))) + u", " +
+                   Champ(DebutPourLog(TUtilitaireUserAgent::GetNavigateur(agent))) + u", ",
+               inconnu ? Chaine(u"<LI>").append(DebutPourLog(agent.UserAgentString)) : Chaine()};
 }
 
 Cardinal DernierNumero = 0;
@@ -80,7 +81,7 @@ Chaine TOvConnexionHttp::AdresseClient() const {
 void TOvConnexionHttp::ComposerInformationsLog(Cardinal ANumeroSession, VueChaine ANumeroOrdre, VueChaine AComplement,
                                                VueChaine ANomFonction) {
     const TypeAgentDuJournal& agent = AgentDuJournal(UserAgent());
-    Chaine fonction = Chaine(ANomFonction) + agent.SiInconnu;
+    Chaine fonction = Chaine(DebutPourLog(ANomFonction)) + agent.SiInconnu;
     if (!AComplement.empty())
         fonction.append(u" ").append(AComplement);
     FInformationsLog =
@@ -88,7 +89,7 @@ void TOvConnexionHttp::ComposerInformationsLog(Cardinal ANumeroSession, VueChain
 }
 
 void TOvConnexionHttp::AjouterErreurAuxInformationsLog(VueChaine AMessage) {
-    Chaine champ = Champ(AMessage);
+    Chaine champ = Champ(DebutPourLog(AMessage));
     if (FInformationsLog.empty())
         FInformationsLog = u"\"\", \"\", \"\", " + champ;
     else

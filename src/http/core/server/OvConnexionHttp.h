@@ -6,6 +6,11 @@
 
 class TOvServeurHttp;
 
+// What a client chooses can be as long as a header: the journal of requests keeps the beginning.
+inline VueChaine DebutPourLog(VueChaine ATexte) {
+    return ATexte.substr(0, 200);
+}
+
 class TOvConnexionHttp final : public TRequeteRecue,
                                public std::enable_shared_from_this<TOvConnexionHttp>,
                                private TConnexionTcp::IObservateur {

@@ -2,6 +2,9 @@
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
+#include "serialisation/results/NetException.h"
+
+TEXTE_TRADUISIBLE(NetTableSy_DisponibiliteCours, DisponibiliteCoursHorsGrille, u"Disponibilité hors grille");
 
 struct TNetDisponibiliteCours : NetTable<TypeDisponibiliteCours> {
     // clang-format off
@@ -18,7 +21,7 @@ struct TNetDisponibiliteCours : NetTable<TypeDisponibiliteCours> {
 
     void ConvertirGrilleHoraire(TypeDisponibiliteCours& APlage, const TConversionGrille& AGrille) override {
         if (!AGrille.ConvertirIntervallePlaces(APlage.PlaceDebut, APlage.PlaceFin))
-            APlage.NumeroCours = 0;
+            throw EExceptionDeserialisationArticle(Creer<TErreur>(RS_DisponibiliteCoursHorsGrille));
     }
 
     // A change of an availability is one of its course.

@@ -1,6 +1,9 @@
 #include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
+#include "serialisation/results/NetException.h"
+
+TEXTE_TRADUISIBLE(NetTableSy_DisponibiliteRessource, DisponibiliteRessourceHorsGrille, u"Disponibilité hors grille");
 
 struct TNetDisponibiliteRessource : NetTable<TypeDisponibiliteRessource> {
     // clang-format off
@@ -18,7 +21,7 @@ struct TNetDisponibiliteRessource : NetTable<TypeDisponibiliteRessource> {
 
     void ConvertirGrilleHoraire(TypeDisponibiliteRessource& APlage, const TConversionGrille& AGrille) override {
         if (!AGrille.ConvertirIntervallePlaces(APlage.PlaceDebut, APlage.PlaceFin))
-            APlage.NumeroRessource = 0;
+            throw EExceptionDeserialisationArticle(Creer<TErreur>(RS_DisponibiliteRessourceHorsGrille));
     }
 };
 CLASSE_NET_TABLE(TNetDisponibiliteRessource, TXiDisponibiliteRessource, "DISPONIBILITERESSOURCE")

@@ -48,8 +48,23 @@ struct TNetAbsenceEleve : NetTable<TypeAbsenceEleve> {
     }
 
     void ConvertirGrilleHoraire(TypeAbsenceEleve& AAbsence, const TConversionGrille& AGrille) override {
-        if (!AGrille.ConvertirIntervallePlaces(AAbsence.PlaceDebut, AAbsence.PlaceFin))
+        if (!ConvertirAbsence(AAbsence, AGrille))
             throw EExceptionDeserialisationArticle(Creer<TErreur>(RS_AbsenceHorsGrille));
+    }
+    // Each end of a long absence lies in a week of its own, which may have nothing left of it.
+    static bool ConvertirAbsence(TypeAbsenceEleve& AAbsence, const TConversionGrille& AGrille) {
+        if (AAbsence.SemaineDebut >= AAbsence.SemaineFin)
+            return AGrille.ConvertirIntervallePlaces(AAbsence.PlaceDebut, AAbsence.PlaceFin);
+        Integer finDeSemaine = AGrille.Source.DernierePlaceGrille(), debutDeSemaine = 0;
+        if (!AGrille.ConvertirIntervallePlaces(AAbsence.PlaceDebut, finDeSemaine)) {
+            ++AAbsence.SemaineDebut;
+            AAbsence.PlaceDebut = 0;
+        }
+        if (!AGrille.ConvertirIntervallePlaces(debutDeSemaine, AAbsence.PlaceFin)) {
+            --AAbsence.SemaineFin;
+            AAbsence.PlaceFin = AGrille.Cible.DernierePlaceGrille();
+        }
+        return AAbsence.SemaineDebut <= AAbsence.SemaineFin;
     }
 };
 CLASSE_NET_TABLE(TNetAbsenceEleve, TXiAbsenceEleve, ".ABE", 8, 0, 0, 0)

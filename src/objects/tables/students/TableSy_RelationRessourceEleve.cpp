@@ -65,11 +65,21 @@ TableauCardinal TXiRelationRessourceEleve::RessourcesDesGenres(Cardinal AEleve, 
     return ressources;
 }
 
-TDateTime TXiRelationRessourceEleve::DerniereDate(Cardinal AEleve, Cardinal ARessource,
-                                                  TDateTime TypeRelationRessourceEleve::*AChamp) const {
+TDateTime TXiRelationRessourceEleve::DerniereDateEntree(Cardinal AEleve, Cardinal ARessource) const {
     TDateTime derniere;
     for (Cardinal numero : RelationsEleveRessource(AEleve, ARessource))
-        derniere = std::max(derniere, GetArticle(numero)->*AChamp);
+        derniere = std::max(derniere, GetArticle(numero)->DateEntree);
+    return derniere;
+}
+
+TDateTime TXiRelationRessourceEleve::DerniereDateSortie(Cardinal AEleve, Cardinal ARessource) const {
+    TDateTime derniere;
+    for (Cardinal numero : RelationsEleveRessource(AEleve, ARessource)) {
+        const TDateTime sortie = GetArticle(numero)->DateSortie;
+        if (sortie == 0)
+            return {};
+        derniere = std::max(derniere, sortie);
+    }
     return derniere;
 }
 

@@ -53,12 +53,8 @@ struct TXiRelationRessourceEleve : TXiClientServeur<TypeRelationRessourceEleve> 
     TypeEnsembleCardinal RessourcesDeLEleveEntre(Cardinal AEleve, TDateTime ADebut, TDateTime AFin) const;
 
     // All are 0 when there is none.
-    TDateTime DerniereDateEntree(Cardinal AEleve, Cardinal ARessource) const {
-        return DerniereDate(AEleve, ARessource, &TypeRelationRessourceEleve::DateEntree);
-    }
-    TDateTime DerniereDateSortie(Cardinal AEleve, Cardinal ARessource) const {
-        return DerniereDate(AEleve, ARessource, &TypeRelationRessourceEleve::DateSortie);
-    }
+    TDateTime DerniereDateEntree(Cardinal AEleve, Cardinal ARessource) const;
+    TDateTime DerniereDateSortie(Cardinal AEleve, Cardinal ARessource) const;  // and while a stay has no end
     Cardinal RelationALaDate(Cardinal AEleve, Cardinal ARessource, TDateTime ADate) const;
     Cardinal ProchaineRelationApres(Cardinal AEleve, Cardinal ARessource, TDateTime ADate) const;
 
@@ -87,5 +83,4 @@ private:
     } FVersions{*this};
 
     TableauCardinal RessourcesDesGenres(Cardinal AEleve, TypeListeGenreRessource AGenres) const;
-    TDateTime DerniereDate(Cardinal AEleve, Cardinal ARessource, TDateTime TypeRelationRessourceEleve::*AChamp) const;
 };
