@@ -27,6 +27,7 @@
     M(TServiceClasse) \
     M(TServiceCours) \
     M(TServiceCoutHoraire) \
+    M(TServiceCursus) \
     M(TServiceDemiPension) \
     M(TServiceDocumentDeStage) \
     M(TServiceDocumentJoint) \
@@ -35,14 +36,18 @@
     M(TServiceFamille) \
     M(TServiceFonctionDansEntreprise) \
     M(TServiceGenreEtablissement) \
+    M(TServiceIncompatibiliteMatieres) \
     M(TServiceJourFerie) \
     M(TServiceLibelleHeure) \
     M(TServiceLienParente) \
     M(TServiceLieu) \
     M(TServiceMaitreDeStage) \
+    M(TServiceMatiere) \
+    M(TServiceMatiereCursus) \
     M(TServiceModaliteAdmission) \
     M(TServiceModeleCours) \
     M(TServiceModificationTraduction) \
+    M(TServiceModule) \
     M(TServiceMotifAbsence) \
     M(TServiceMotifAnnulation) \
     M(TServicePays) \
@@ -50,6 +55,8 @@
     M(TServicePhoto) \
     M(TServicePonderation) \
     M(TServiceProfession) \
+    M(TServiceProgramme) \
+    M(TServiceProgrammeContenu) \
     M(TServiceProvince) \
     M(TServicePublicationSurInternet) \
     M(TServiceRegroupementCours) \

@@ -1,10 +1,10 @@
 // The services that change this program's own base, called directly and as a peer would call them.
-#include "interfaces/curricula/ServiceSy_Matiere.h"
 #include "interfaces/documents/ServiceCP_SourceImportAuto.h"
 #include "interfaces/establishment/ServiceSy_Civilite.h"
 #include "interfaces/establishment/ServiceSy_PublicationSurInternet.h"
 #include "interfaces/internships/ServiceSy_ActiviteEntreprise.h"
 #include "interfaces/students/ServiceSy_Appel.h"
+#include "interfaces/web/ServiceSy_SaisieHttp.h"
 #include "objects/engine/ErreursXi.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/documents/TableCP_SourceImportAuto.h"
@@ -140,7 +140,7 @@ TEST_F(ServicesLocaux, LesCivilitesChangentDeMemeDirectementEtParLeProxy) {
 }
 
 TEST_F(ServicesLocaux, UnServiceQuiNExistePasEstRefuse) {
-    EXPECT_THROW(GetService<IServiceMatiere>(Liste()), Exception);
+    EXPECT_THROW(GetService<IServiceSaisieHttp>(Liste()), Exception);
 }
 
 TEST_F(ServicesLocaux, UneActiviteEstCreeeRenommeeEtSupprimee) {

@@ -62,10 +62,14 @@ bool MatiereEstPubliee(Cardinal ANumeroMatiere) {
 }
 
 bool MatiereUtiliseeParCours(Cardinal ANumeroMatiere) {
-    const TXiMatiere& matieres = Matieres();
+    return MatiereUtiliseeParCours(BaseXiSy(), ANumeroMatiere);
+}
+
+bool MatiereUtiliseeParCours(const TBaseXi& ABase, Cardinal ANumeroMatiere) {
+    const TXiMatiere& matieres = ABase.Xi<TXiMatiere>();
     return !matieres.Existe(ANumeroMatiere) || !matieres.EstSupprimable(ANumeroMatiere) ||
-           matieres.EstReferencePar(ANumeroMatiere, BaseXiSy().Xi<TXiCours>()) ||
-           BaseXiSy().Xi<TXiDemandeReservationHistoriqueCours>().MatiereUtilisee(ANumeroMatiere);
+           matieres.EstReferencePar(ANumeroMatiere, ABase.Xi<TXiCours>()) ||
+           ABase.Xi<TXiDemandeReservationHistoriqueCours>().MatiereUtilisee(ANumeroMatiere);
 }
 
 Chaine LibelleMatiere(Cardinal ANumeroMatiere, bool AAvecCode, bool AAvecNom, bool AAvecNomComplet,

@@ -4,6 +4,8 @@
 #include "interfaces/results/ResultatOperationTableau.h"
 #include "transport/services/DeclarationService.h"
 
+class TBaseXi;
+
 // clang-format off
 #define METHODES_PROPRES_IServiceMatiere(M) \
     M(void, Creer, (const Chaine&) ACode, (const Chaine&) ALibelle, (TColor) ACouleur, \
@@ -54,6 +56,7 @@ Cardinal ChercherOuCreerMatiere(const Chaine& ANom, Cardinal ANumeroParDefaut, T
 bool MatiereEstPubliee(Cardinal ANumeroMatiere);
 // By a course or by the history of a request for a room. True also for one that doesn't exist.
 bool MatiereUtiliseeParCours(Cardinal ANumeroMatiere);
+bool MatiereUtiliseeParCours(const TBaseXi& ABase, Cardinal ANumeroMatiere);
 // "MAT1 - Algèbre - Algèbre linéaire"; the name stands in when nothing else is left. Empty when there is no such subject.
 Chaine LibelleMatiere(Cardinal ANumeroMatiere, bool AAvecCode, bool AAvecNom, bool AAvecNomComplet,
                       VueChaine ASeparateur);

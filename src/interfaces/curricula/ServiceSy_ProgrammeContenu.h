@@ -23,3 +23,7 @@
       (TypeOptionOperationTableau) AOption)
 // clang-format on
 INTERFACE_SERVICE(IServiceProgrammeContenu, IInterface, "8F0611F7-7E3C-44F9-9874-52713F1D2D4E")
+
+// In the program's planning. The first answers false when it was refused; the second moves up all that follows that order.
+bool ModifierNoOrdreContenu(Cardinal AContenu, Integer AOrdre, bool AAvecInversion);
+void DecalerOrdresApres(Cardinal AProgramme, Integer AOrdre);

@@ -33,24 +33,22 @@ void TServicesBaseTransactionnel::SupprimerTous(TXiClientServeur_& ATable, const
         ATable.Supprimer(numero);
 }
 
-Ref<IResultat> TServicesBaseTransactionnel::ParcourirTableau(const TXiClientServeur_& ATable,
-                                                             OperationTableau AOperation,
-                                                             std::span<const Cardinal> ANumeros,
-                                                             TypeOptionOperationTableau AOption,
-                                                             const ActionArticle& AAction, ErreursDeTableau AErreurs) {
-    Ref<IEditionResultatOperationTableau> bilan = AOperation(false);
-    bilan->SetTableArticles(ATable);
-    for (Cardinal numero : ANumeros) {
-        Ref<IResultat> resultat;
-        try {
-            resultat = AAction(numero);
-        } catch (const Exception& erreur) {
-            if (AErreurs == RefusSeuls && !dynamic_cast<const EResultat*>(&erreur))
-                throw;
-            bilan->AjouterException(erreur, numero, AOption);
-            continue;
-        }
-        bilan->AjouterResultatElement(resultat, numero, AOption);
+TServicesBaseTransactionnel::TBilanTableau::TBilanTableau(const TXiClientServeur_& ATable, OperationTableau AOperation,
+                                                          TypeOptionOperationTableau AOption, ErreursDeTableau AErreurs)
+    : FBilan(AOperation(false)), FOption(AOption), FErreurs(AErreurs) {
+    FBilan->SetTableArticles(ATable);
+}
+
+void TServicesBaseTransactionnel::TBilanTableau::AjouterAction(Cardinal ANumero,
+                                                               const std::function<Ref<IResultat>()>& AAction) {
+    Ref<IResultat> resultat;
+    try {
+        resultat = AAction();
+    } catch (const Exception& erreur) {
+        if (FErreurs == RefusSeuls && !dynamic_cast<const EResultat*>(&erreur))
+            throw;
+        FBilan->AjouterException(erreur, ANumero, FOption);
+        return;
     }
-    return bilan->GetResultatFinal(AOption);
+    FBilan->AjouterResultatElement(resultat, ANumero, FOption);
 }

@@ -37,13 +37,46 @@ protected:
     // What an operation on an array gathers: any exception, or refusals alone, when all others end it.
     enum ErreursDeTableau { ToutesLesErreurs, RefusSeuls };
 
-    // Runs an action, which answers nothing or a result, on each article, and gathers what it answers or raises as the
-    // option says. What it has done before a failure stays, unless the whole runs in a transaction.
+    // What actions on the articles of a table answer or raise, gathered as the option says.
+    class TBilanTableau {
+    public:
+        TBilanTableau(const TXiClientServeur_& ATable, OperationTableau AOperation, TypeOptionOperationTableau AOption,
+                      ErreursDeTableau AErreurs = ToutesLesErreurs);
+
+        // The action answers nothing or a result.
+        template <class F>
+        void Ajouter(Cardinal ANumero, F AAction) {
+            AjouterAction(ANumero, AvecResultat(AAction));
+        }
+        Ref<IResultat> Resultat() const { return FBilan->GetResultatFinal(FOption); }
+
+    private:
+        void AjouterAction(Cardinal ANumero, const std::function<Ref<IResultat>()>& AAction);
+
+        const Ref<IEditionResultatOperationTableau> FBilan;
+        const TypeOptionOperationTableau FOption;
+        const ErreursDeTableau FErreurs;
+    };
+
+    // Runs an action on each article. What it has done before a failure stays, unless the whole runs in a transaction.
     template <class F>
     static Ref<IResultat> SurTableau(const TXiClientServeur_& ATable, OperationTableau AOperation,
                                      std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption, F AAction,
                                      ErreursDeTableau AErreurs = ToutesLesErreurs) {
-        return ParcourirTableau(ATable, AOperation, ANumeros, AOption, AvecResultat(AAction), AErreurs);
+        TBilanTableau bilan(ATable, AOperation, AOption, AErreurs);
+        for (Cardinal numero : ANumeros)
+            bilan.Ajouter(numero, [&] { return AAction(numero); });
+        return bilan.Resultat();
+    }
+    // An action (ANumero, ACree) for an array each of whose articles makes another: the numbers made are noted in order.
+    template <class F>
+    static auto EnNotant(TableauCardinal& ACrees, F ACreer) {
+        ACrees.clear();
+        return [&ACrees, ACreer](Cardinal ANumero) {
+            Cardinal cree = 0;
+            ACreer(ANumero, cree);
+            ACrees.push_back(cree);
+        };
     }
     // In one transaction when the first failure is to cancel all.
     template <class F>
@@ -53,10 +86,4 @@ protected:
         auto tous = [&] { return SurTableau(ATable, AOperation, ANumeros, AOption, AAction, AErreurs); };
         return AOption == OOT_AnnulerSiErreur ? EnTransaction(tous) : tous();
     }
-
-private:
-    using ActionArticle = std::function<Ref<IResultat>(Cardinal ANumero)>;
-    static Ref<IResultat> ParcourirTableau(const TXiClientServeur_& ATable, OperationTableau AOperation,
-                                           std::span<const Cardinal> ANumeros, TypeOptionOperationTableau AOption,
-                                           const ActionArticle& AAction, ErreursDeTableau AErreurs);
 };
