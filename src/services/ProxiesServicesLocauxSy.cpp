@@ -31,6 +31,7 @@
     M(TServiceDemiPension) \
     M(TServiceDocumentDeStage) \
     M(TServiceDocumentJoint) \
+    M(TServiceEleve) \
     M(TServiceEntreprise) \
     M(TServiceEtablissement) \
     M(TServiceFamille) \

@@ -5,10 +5,14 @@
 #include "interfaces/internships/ServiceSy_Entreprise.h"
 #include "interfaces/internships/ServiceSy_MaitreDeStage.h"
 #include "interfaces/internships/ServiceSy_Stage.h"
+#include "interfaces/resources/ServiceSy_Famille.h"
 #include "interfaces/resources/ServiceSy_SousFamille.h"
+#include "interfaces/students/ServiceSy_Eleve.h"
+#include "interfaces/students/ServiceSy_Photo.h"
 #include "interfaces/students/ServiceSy_Profession.h"
 #include "interfaces/students/ServiceSy_RelationEleveResponsable.h"
 #include "interfaces/students/ServiceSy_Responsable.h"
+#include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/tables/documents/TableSy_LettreEnvoyee.h"
 #include "objects/tables/documents/TableSy_SMSEnvoye.h"
 #include "objects/tables/internships/TableSy_DatesDeStage.h"
@@ -16,6 +20,7 @@
 #include "objects/tables/internships/TableSy_Entreprise.h"
 #include "objects/tables/internships/TableSy_MaitreDeStage.h"
 #include "objects/tables/internships/TableSy_Stage.h"
+#include "objects/tables/students/TableSy_Photo.h"
 #include "objects/tables/students/TableSy_Profession.h"
 #include "services/PlanningAvecServices.h"
 
@@ -62,6 +67,34 @@ TEST_F(Departs, UneEntrepriseEtUnMaitreDeStagePartentSaufSiUnStageLesNomme) {
     Service<IServiceStage>()->Supprimer(stage);
     Service<IServiceMaitreDeStage>()->SupprimerTableau(TableauCardinal{maitre}, OOT_AnnulerSiErreur);
     Service<IServiceEntreprise>()->Supprimer(entreprise);
+    VerifierMessages();
+}
+
+TEST_F(Departs, UnElevePartAvecToutCeQuiLeNommeSaufSiUnStageLeGarde) {
+    Cardinal photo = 0, stage = 0, famille = 0, sousFamille = 0, numero = 0;
+    Base->Parametres<TParametresConfiguration>().GestionParEleves = true;
+    Base->Parametres<TParametresConfiguration>().LienSelonAutresClasses = true;
+    Service<IServicePhoto>()->Creer(Alice, u"a.jpg", Flux("photo"), photo);
+    Service<IServiceFamille>()->Creer({GF_Eleves}, u"Sport", famille);
+    Service<IServiceSousFamille>()->Creer(u"Judo", famille, sousFamille);
+    Service<IServiceFamille>()->AjouterSousFamilleAElement(sousFamille, GF_Eleves, Alice, numero);
+    Cardinal responsable = Ajouter<TXiResponsable>({.Nom = u"Aubert"});
+    Ajouter<TXiRelationEleveResponsable>({.NumeroEleve = Alice, .NumeroResponsable = responsable, .Niveau = 1});
+    for (Cardinal ressource : {A1, B1, Amphi})
+        Service<IServiceEleve>()->InsererDansLaRessource(Alice, ressource, 0, numero);
+    EXPECT_TRUE(Xi<TXiLiensPartie>().LienEntreParties(A1, B1));
+    Ecrire(GIM_Etudiant, Alice);
+
+    Service<IServiceStage>()->CreerStageEtudiant(Alice, stage);
+    const std::string avant = Etat();
+    EXPECT_THROW(Service<IServiceEleve>()->Supprimer(Alice), Exception);
+    EXPECT_EQ(Etat(), avant);
+
+    Service<IServiceStage>()->Supprimer(stage);
+    Service<IServiceEleve>()->SupprimerTableau(Numeros{Alice}, OOT_AnnulerSiErreur);
+    EXPECT_FALSE(Xi<TXiLiensPartie>().LienEntreParties(A1, B1));
+    EXPECT_EQ(Xi<TXiRelationRessourceEleve>().NbArticles() + Xi<TXiPhoto>().NbArticles(), 0u);
+    EXPECT_EQ(Disque().find("photo"), std::string::npos);
     VerifierMessages();
 }
 

@@ -10,6 +10,11 @@
 struct TServiceRessource : ServiceSy<IServiceRessource, TXiRessource, TServiceDonnee> {
     using ServiceSy::ServiceSy;
 
+    // Nobody needs a right for groups.
+    static bool DroitCreer(TypeGenreRessource AGenre);
+    static bool DroitModifier(TypeGenreRessource AGenre);
+    static bool DroitSupprimer(TypeGenreRessource AGenre);
+
     METHODES_PROPRES_IServiceRessource(METHODE_REALISEE)
 
         protected :
@@ -18,10 +23,6 @@ struct TServiceRessource : ServiceSy<IServiceRessource, TXiRessource, TServiceDo
 
     // The right to modify such a resource, and a modifiable article.
     void AvantModification(Cardinal ANumero);
-    // Nobody needs a right for groups.
-    static bool DroitCreer(TypeGenreRessource AGenre);
-    static bool DroitModifier(TypeGenreRessource AGenre);
-    static bool DroitSupprimer(TypeGenreRessource AGenre);
 
     TypeGenreRessource GenreDe(Cardinal ANumero) const { return Xi().GetArticleOuErreur(ANumero).Genre; }
     // Raises TResultatBaseContexteIncorrect for another genre.
