@@ -21,10 +21,13 @@
     M(TServiceSourceImportAuto) \
     M(TServiceAbsenceEleve) \
     M(TServiceActiviteEntreprise) \
+    M(TServiceAdministreUtilisateur) \
     M(TServiceAppel) \
     M(TServiceCalendrier) \
     M(TServiceCivilite) \
     M(TServiceClasse) \
+    M(TServiceCopieGroupeUtilisateur) \
+    M(TServiceCopieUtilisateur) \
     M(TServiceCours) \
     M(TServiceCoutHoraire) \
     M(TServiceCursus) \
