@@ -6,6 +6,9 @@
 #include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/PlanningDEssai.h"
 #include "objects/parameters/ParametresSy_DemiPension.h"
+#include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
+#include "platform/text/Nombres.h"
+#include "rules/grids/ConversionPlaces.h"
 
 namespace {
 
@@ -172,4 +175,38 @@ TEST_F(GestionnaireFichier, LesCoursSontReplacesDansUneAutreGrille) {
     ASSERT_TRUE(Nouveau(u"\\Heures.syv")->Ouvrir(false));
     EXPECT_EQ(places(), "12 - 13 2 2 - 4 - ");
     EXPECT_EQ(BaseXiSy().Parametres<TParametresDemiPension>().PlaceDemiJournee, 4);
+}
+
+TEST_F(GestionnaireFichier, LesDisponibilitesSuiventLaGrilleDEnregistrementEnEnregistrement) {
+    Publiee<IConversionPlaces> regles(Creer<TConversionPlaces>());
+    const Cardinal salle = AjouterSalle(u"A", 1);
+    for (auto [debut, fin] : {std::pair(0, 0), {23, 27}, {100, 103}})  // Monday's first half hour, Tuesday, Saturday
+        Ajouter<TXiDisponibiliteRessource>({0, GRDisponibilite, salle, debut, fin, {1}});
+    ASSERT_EQ(Textes(GetNetBaseCourante()->EcrireFlux(nullptr)), "");
+    Choix->Reponse = u"\\Demi-heures.syv";
+    ASSERT_TRUE(Courant()->EnregistrerSous({}));
+
+    struct {
+        Integer PlacesParHeure;
+        TJoursOuvres Jours;
+        std::string Attendues;
+    } cas[] = {
+        {4, {1, 2, 3, 4, 5, 6}, "0-1 46-55 200-207 "},
+        {1, {1, 2, 3, 4, 5, 6}, "0-0 11-13 50-51 "},
+        {2, {1, 2, 3, 4, 5}, "0-0 23-27 "},
+    };
+    for (const auto& [placesParHeure, jours, attendues] : cas) {
+        Ref<TParametrageCreationBase> grille = Grille(placesParHeure);
+        grille->JoursOuvres = jours;
+        const Chaine cible = u"\\Autre" + CardinalEnTexte(Cardinal(placesParHeure)) + u".syv";
+        Choix->Reponse = cible;
+        ASSERT_TRUE(Nouveau(u"\\Demi-heures.syv")->OuvrirAvecConversionGrille(*grille)) << Messages << Journal->Texte;
+        ASSERT_TRUE(Nouveau(cible)->Ouvrir(false)) << Messages << Journal->Texte;
+        std::string plages;
+        for (Cardinal numero : Xi<TXiDisponibiliteRessource>().TousLesNumeros()) {
+            const TypeDisponibiliteRessource& plage = *Xi<TXiDisponibiliteRessource>().GetArticle(numero);
+            plages += std::to_string(plage.PlaceDebut) + "-" + std::to_string(plage.PlaceFin) + " ";
+        }
+        EXPECT_EQ(plages, attendues);
+    }
 }

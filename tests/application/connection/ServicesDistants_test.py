@@ -7,6 +7,14 @@ import shlex
 import sys
 
 import banc
+from doublure.base import lecture
+
+
+def sans_proprietes(planning):
+    """Every byte before the parameters and behind them. Of these, all but the block that tells who has saved the planning, and when."""
+    entete, _, suite = planning.partition(b"PARAM")
+    taille = int.from_bytes(suite[:4], "little")
+    return entete, {nom: bloc for nom, bloc in lecture.lire(planning).parametres.items() if nom != "PROPRIETES"}, suite[4 + taille:]
 
 
 class ServicesDistants(banc.Essai):
@@ -55,6 +63,14 @@ class ServicesDistants(banc.Essai):
 
     def test_un_lien_coupe_pendant_un_appel_leve(self):
         self.assertEqual(len(self.appeler("LienCoupe", "quand appel fermer").tous("appel")), 1)
+
+    def test_un_planning_enregistre_arrive_tel_qu_il_est_venu(self):
+        donnees = self.appeler("Enregistrement")
+        fichiers = self.dossier / "envoye", self.dossier / "recu"
+        for commande, fichier in zip(("ecrire", "recu"), fichiers):
+            donnees.commander(commande, fichier)
+        envoye, recu = (sans_proprietes(fichier.read_bytes()) for fichier in fichiers)
+        self.assertEqual(recu, envoye)
 
     def test_une_simulation_s_annonce_dans_les_donnees_annexes(self):
         (appel,) = self.appeler("Simulation").tous("appel")

@@ -121,15 +121,38 @@ class Calendriers(banc.Essai):
     def premier_cours(self, cle):
         return self.donnees.lignes("COURS", Ident=self.seances(cle)[0][0].split(" - ")[-2])[0]
 
-    def test_les_seances_sont_celles_du_planning(self):
+    def publics_de_camille(self):
+        """She changes TD."""
         ident = self.donnees.lignes("ELEVE", Identifiant="camille.martin")[0]["Ident"]
-        publics = {ligne["NumeroRessource"]: (float(ligne["DateEntree"]), float(ligne["DateSortie"]) or math.inf)  # she changes TD
-                   for ligne in self.donnees.lignes("RelationRessourceEleve", NumeroEleve=ident)}
-        self.assertEqual(self.seances(self.cle(self.etudiante, self.etudiante.moi)), self.attendues("camille.martin", publics))
+        return {ligne["NumeroRessource"]: (float(ligne["DateEntree"]), float(ligne["DateSortie"]) or math.inf)
+                for ligne in self.donnees.lignes("RelationRessourceEleve", NumeroEleve=ident)}
+
+    def test_les_seances_sont_celles_du_planning(self):
+        self.assertEqual(self.seances(self.cle(self.etudiante, self.etudiante.moi)), self.attendues("camille.martin", self.publics_de_camille()))
         for genre in GENRES_DE_RESSOURCE:
             with self.subTest(genre=genre):
                 ligne, cle = self.ressource(genre)
                 self.assertEqual(self.seances(cle), self.attendues(ligne["Identifiant"], {ligne["Ident"]: TOUJOURS}))
+
+    def test_l_annee_du_site_nomme_les_memes_semaines(self):
+        self.web.arreter()
+        self.choisir("Options Sy .NET", {"Chiffrement Numero Ressource": False})
+        marchand = self.donnees.lignes("RESSOURCE", IdentifiantConnexion="marchand")[0]["Ident"]
+        siens = {relation["NumeroCours"] for relation in self.donnees.lignes("RELATIONCOURS", NumeroRessource=marchand)}
+        partage = next(cours for cours in self.donnees.lignes("COURS") if cours["Ident"] not in siens and len(banc.semaines(cours["DomaineCours"])) > 3)
+        semaine = min(banc.semaines(partage["DomaineCours"]))
+        self.donnees.commander("creer", "RELATIONCOURS", f"NumeroRessource={marchand}", f"NumeroCours={partage['Ident']}", f"DomaineRelation=[{semaine}]")
+        self.demarrer()
+
+        for espace, compte, ressources in [(ETUDIANTS, ("camille.martin", "etudiant"), self.publics_de_camille()),
+                                           (ENSEIGNANTS, ("Marchand", "enseignant"), {marchand: TOUJOURS})]:
+            client = Client(self.web.port, espace)
+            client.connecter(*compte)
+            annee = client.appeler("FonctionEmploiDuTemps", signature(client.moi), element("GenrePeriodeZOD", G=2),
+                                   Domaine=list(range(1, 53)), AvecDomaineCours=True)
+            lues = {(cours.get("N"), str(semaine)) for cours in annee.iterfind("ListeCours/Cours")
+                    for semaine in banc.semaines(cours.get("D").split("|")[9])}
+            self.assertEqual(lues, {tuple(uid.split(" - ")[-2:]) for uid, *_ in self.attendues("", ressources)})
 
     def test_une_promotion_avec_ses_parties_et_un_td_avec_sa_promotion(self):
         for genre, choix in ((DIPLOME, "100"), (TD, "010")):
