@@ -212,6 +212,7 @@ TypeResultatPose PoserCours(Cardinal ANumeroCours, const TypeDemandePose& ADeman
                 else
                     resultat = placement.PoserCoursSimpleOuFils(ANumeroCours, ADemande);
             }
+            resultat.FamillesDeposees = placement.CoursDeposes();
             CompacterTableauCours(placement.CoursDeposes().Items());
             resultat.NumCoursPose = CompacterCours(resultat.NumCoursPose);
         });

@@ -1,6 +1,7 @@
 #pragma once
 // Puts a course on the grid, moves it or takes it off, in some of its weeks: the others stay where they are, in a course
 // of their own. A refusal leaves everything as it was.
+#include "foundation/containers/EnsembleTrie.h"
 #include "objects/values/courses/Type_EtatCours.h"
 #include "serialisation/values/Domaine.h"
 
@@ -22,6 +23,8 @@ struct TypeResultatPose {
     Cardinal NumCours = 0;  // the parent after a split
     Cardinal NumCoursPose = 0;
     bool Refuse = false;  // nothing to do is no refusal
+    // The families of the courses that made room. While a TSimulationLocale lives, they are still to be compacted.
+    TypeEnsembleCardinal FamillesDeposees = {};
 };
 
 TypeResultatPose PoserCours(Cardinal ANumeroCours, const TypeDemandePose& ADemande);

@@ -41,6 +41,14 @@ void TServiceCours::CreerProtection(Cardinal ANumeroCours, TypeGenreAdministre A
     });
 }
 
+void TServiceCours::Proteger(Cardinal ACours, TypeAdministre AAdministre) {
+    try {
+        CreerProtection(ACours, AAdministre.Genre, AAdministre.NumeroAdministre);
+    } catch (const Exception&) {
+        // Nothing to record: he is named already, may change the course anyway, or may not at all.
+    }
+}
+
 void TServiceCours::SupprimerProtection(Cardinal ANumeroProtectionCours) {
     auto operation = Operation(TO_CoursDroitsAcces);
     Base().Xi<TXiProtectionCours>().Supprimer(ANumeroProtectionCours);

@@ -174,20 +174,13 @@ Ref<IResultat> TServiceCours::DupliquerTableau(std::span<const Cardinal> ATablea
 void TServiceCours::CopierProtections(Cardinal ASource, Cardinal ADestination) {
     if (EstCoursProtege(ASource))
         return;
-    auto proteger = [&](TypeAdministre AAdministre) {
-        try {
-            CreerProtection(ADestination, AAdministre.Genre, AAdministre.NumeroAdministre);
-        } catch (const Exception&) {
-            // He may change the course anyway, or may not at all.
-        }
-    };
     const auto& protections = Base().Xi<TXiProtectionCours>();
     const TypeAdministre nouveau = {User, Xi().GetArticleOuErreur(ADestination).Proprietaire};
     const TypeAdministre ancien = {User, Xi().GetArticleOuErreur(ASource).Proprietaire};
     for (Cardinal protection : protections.ProtectionsDuCours(ASource)) {
         if (protections.GetArticle(protection)->Administre != nouveau)
-            proteger(protections.GetArticle(protection)->Administre);
+            Proteger(ADestination, protections.GetArticle(protection)->Administre);
     }
     if (EstCoursProtegePour(ADestination, ancien.NumeroAdministre))
-        proteger(ancien);
+        Proteger(ADestination, ancien);
 }

@@ -74,24 +74,32 @@ Ref<IResultat> TServiceCours::TraiterLesCours(TypeOperationUtilisateur AOperatio
     return resultat;
 }
 
-Cardinal TServiceCours::TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
-                                       const std::function<void(Cardinal& ADevenu)>& AAction) {
+TableauCardinal TServiceCours::TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
+                                              const std::function<TableauCardinal()>& AAction) {
     auto operation = Operation(AOperation);
-    Cardinal devenu = ACours;
+    TableauCardinal devenus;
     EnTransaction([&] {
         {
             TSimulationLocale sansCompactage;
-            AAction(devenu);
+            devenus = AAction();
         }
-        devenu = CompacterFamille(devenu);
+        TypeEnsembleCardinal familles = {ACours};
+        familles.Add(devenus);
+        TAssociationCardinalCardinal nouveaux = CompacterFamilles(familles);
+        for (Cardinal& numero : devenus) {
+            numero = nouveaux.ContientCle(numero) ? nouveaux.GetValeur(numero) : numero;
+            numero = Xi().Existe(numero) ? numero : 0;
+        }
         NotifierOperationUtilisateur(AOperation, true, ACours);
     });
-    return devenu;
+    return devenus;
 }
 
 TAssociationCardinalCardinal TServiceCours::CompacterFamilles(const TypeEnsembleCardinal& AFamilles) {
     TAssociationCardinalCardinal nouveaux;
-    for (Cardinal famille : AFamilles) {
+    if (EnSimulationLocale())
+        return nouveaux;
+    for (Cardinal famille : AFamilles + std::exchange(FFamillesDeposees, {})) {
         try {
             CompacterFamille(famille, &nouveaux);
         } catch (const Exception& erreur) {

@@ -1,6 +1,7 @@
 #pragma once
 // The course service. Its methods stand by theme in the files of this folder: each asks for the rights, opens the user's
 // operation and the transaction, and calls the steps of FamillesCours.h and RelationsCours.h, which do neither.
+#include "calculator/PlacementCours.h"
 #include "foundation/containers/Association.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
 #include "rules/courses/SupOperationUtilisateur.h"
@@ -48,17 +49,41 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
     // so does this.
     template <class F>
     Cardinal SurUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours, F AAction) {
-        return TraiterUnCours(AOperation, ACours, [&](Cardinal& ADevenu) {
+        TableauCardinal devenus = TraiterUnCours(AOperation, ACours, [&]() -> TableauCardinal {
             if constexpr (std::is_void_v<decltype(AAction())>)
-                AAction();
+                return AAction(), TableauCardinal{ACours};
             else
-                ADevenu = AAction();
+                return {AAction()};
         });
+        return devenus[0];
     }
-    Cardinal TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
-                            const std::function<void(Cardinal& ADevenu)>& AAction);
+    // Answers what the courses that the action answers have become, 0 for one that has gone.
+    TableauCardinal TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
+                                   const std::function<TableauCardinal()>& AAction);
     // Failures are logged. Answers the new number of each course that has gone.
-    static TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
+    TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
+
+    // Puts a course on the grid, or takes it off. Raises when it can't go there.
+    TypeResultatPose Poser(Cardinal ACours, const TypeDemandePose& ADemande);
+    // The families that made room for others during an operation, to be compacted at its end.
+    TypeEnsembleCardinal FFamillesDeposees;
+    Cardinal Deposer(Cardinal ACours, TypeDomaine ADomaine, bool ALeVerrouillageEstActif);
+
+    struct TypeDeplacement {
+        Integer Place = 0;
+        TypeEtatCours Etat = Pose;
+        TypeDomaine Domaine;
+        bool ForcerSurBleu = false;   // over unavailabilities and maxima
+        bool ForcerSurRouge = false;  // over other courses too, which then make room
+        bool PlacementSurJourFerie = false;
+        bool LeVerrouillageEstActif = true;
+        TypeDomaine DomaineTraitement = DomaineAnnee;
+        TypeDomaine DomaineSelfGenantFixe;
+    };
+    TypeResultatPose Deplacer(Cardinal ACours, TypeDeplacement ADeplacement);
+    void ChangerDeSemaines(Cardinal ACours, TypeDomaine AAnciennes, TypeDomaine ANouvelles);
+    Cardinal ModifierDomaines(Cardinal ACours, TypeParamModifExistenceCours AParametres);
+    Cardinal Replacer(Cardinal ACours, const TypeCours& AAvant, const TypeParamModifExistenceCours& AParametres);
 
     // Refuses a course whose weeks are all locked.
     void ExigerSemainesModifiables(Cardinal ACours) const;
@@ -66,6 +91,11 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
     void ModifierProprietesPlacement(Cardinal ACours, bool AFractionnable, TypeMobiliteCours AMobilite);
     Cardinal ModifierReference(Cardinal ACours, Cardinal TypeCours::*AChamp, Cardinal AValeur, TypeDomaine ADomaine);
 
+    void AppliquerPlacementDuModele(Cardinal ACours, const struct TypeModeleCours& AModele);
+    void AjouterFamillesDuModele(Cardinal ACours, Cardinal AModele);
+    void ProtegerSelonModele(Cardinal ACours, Cardinal AModele);
+    // Records an owner, unless that would change nothing.
+    void Proteger(Cardinal ACours, TypeAdministre AAdministre);
     void CopierProtections(Cardinal ASource, Cardinal ADestination);
     void ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement);
 

@@ -5,6 +5,7 @@
 #include "rules/courses/SupRelationCours.h"
 #include "rules/establishment/SupProtection.h"
 #include "rules/resources/Requetes_Salles.h"
+#include "rules/walkers/ParcoursCours.h"
 #include "services/courses/DomainesModifies.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/FamillesCours.h"
@@ -249,4 +250,29 @@ Ref<IResultat> TServiceCours::RemplacerRessourcesPourTableau(
     Ref<IResultat> resultat = SurLesCours(operation, cours, AOption, remplacer, &ATableauCoursDest);
     ATableauCoursDest = TypeEnsembleCardinal(ATableauCoursDest).Items();
     return resultat;
+}
+
+Ref<IResultat> TServiceCours::RemplacerRessourcesEtModifierPlace(Cardinal ANumeroCours, Cardinal& ACoursDest,
+                                                                 Cardinal AAncienneRessource,
+                                                                 Cardinal ANouvellesRessources,
+                                                                 const TypeDomaine& ADomaineTraitement, Integer APlace,
+                                                                 Boolean APlacementSurJourFerie,
+                                                                 Boolean ALeVerrouillageEstActif) {
+    ACoursDest = SurUnCours(TO_CoursRemplRessourcesPlacement, ANumeroCours, [&] {
+        const TypeDomaine semaines =
+            ADomaineTraitement * Xi().GetArticleOuErreur(ANumeroCours).DomaineCours * SemainesNonVerrouillees();
+        if (AAncienneRessource)
+            Soustraire(Proxies(), ANumeroCours, AAncienneRessource, semaines, true);
+        TypeResultatPose pose = Deplacer(ANumeroCours, {.Place = APlace,
+                                                        .Domaine = semaines,
+                                                        .PlacementSurJourFerie = APlacementSurJourFerie,
+                                                        .LeVerrouillageEstActif = ALeVerrouillageEstActif,
+                                                        .DomaineTraitement = ADomaineTraitement});
+        if (ANouvellesRessources)
+            Ajouter(Proxies(), pose.NumCoursPose, ANouvellesRessources, semaines, false);
+        if (!NombreRelationsDuCours(pose.NumCoursPose))
+            RefuserElement();
+        return pose.NumCoursPose;
+    });
+    return nullptr;
 }

@@ -6,7 +6,9 @@
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "platform/time/Horloge.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/courses/SupEdite.h"
 #include "rules/courses/SupRelationParenteCours.h"
+#include "rules/establishment/SupProtection.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/RelationsCours.h"
 
@@ -57,12 +59,57 @@ void RetirerSemaines(Cardinal ACours, TypeDomaine ASemaines) {
         MettreAJourDomainesCoursFils(ACours);
 }
 
+void AjouterSemaines(Cardinal ACours, TypeDomaine ASemaines, const FiltreSemaines& AFiltre) {
+    Changer<TXiCours>(ACours, [&](TypeCours& A) {
+        A.NombreSemaines += ASemaines.NombreSemaines();
+        if (A.CoursMobile)
+            return;
+        A.DomaineCours.AjouterDomaine(ASemaines);
+        A.DomainePotentiel = A.DomaineCours;
+    });
+    if (!XiSy<TXiCours>().GetArticleOuErreur(ACours).CoursMobile)
+        EtendreRelations(ACours, ASemaines, AFiltre);
+}
+
+void ModifierSemainesPossibles(Cardinal ACours, TypeDomaine AAjoutees, TypeDomaine AEnlevees,
+                               const FiltreSemaines& AFiltre) {
+    const Cardinal pere = TRequetesCours().CoursPere(ACours);
+    TableauCardinal famille = TRequetesCours().ListeCoursFils(pere);
+    famille.push_back(pere);
+    for (Cardinal numero : famille) {
+        Changer<TXiCours>(numero, [&](TypeCours& A) {
+            A.DomainePotentiel = A.DomainePotentiel + AAjoutees - AEnlevees + A.DomaineCours;
+        });
+    }
+    for (Cardinal numero : famille) {
+        EtendreRelations(numero, AAjoutees, AFiltre);
+        RestreindreRelations(numero);
+    }
+}
+
+void EtendreRelations(Cardinal ACours, TypeDomaine ASemaines, const FiltreSemaines& AFiltre) {
+    if (ASemaines == TypeDomaine())
+        return;
+    for (Cardinal ressource : TRequetesCours().ListeRessourcesDuCours(ACours)) {
+        if (EstRessourceProtegee(ressource))
+            continue;
+        TypeEnsembleCardinal siennes = XiSy<TXiRelationCours>().RelationsRessourceCours(ACours, ressource);
+        TypeDomaine libres = DomaineLibreRessource(ressource, ACours, ASemaines, {.RelationsExclues = siennes});
+        TDomaineDynArray semaines = SemainesDesRelations(ACours, ressource);
+        for (TypeDomaine& s : semaines) {
+            if (AFiltre(s))
+                s.AjouterDomaine(libres);
+        }
+        EcrireSemainesDesRelations(ACours, ressource, semaines);
+    }
+}
+
 void EnregistrerAnnulation(Cardinal ACours, TypeDomaine ASemaines, Cardinal AMotif) {
     const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(ACours);
-    XiSy<TXiMotifAnnulation>().VerifierExistence(AMotif);
     TypeDomaine annulees = ASemaines * cours.DomaineCours;
     if (annulees == TypeDomaine())
         return;
+    XiSy<TXiMotifAnnulation>().VerifierExistence(AMotif);
     TypeAnnulationCours annulation{.NumeroCours = ACours,
                                    .DomaineAnnulation = annulees,
                                    .Place = cours.Place,
