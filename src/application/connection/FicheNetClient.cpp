@@ -276,7 +276,7 @@ void TFicheNetClient::SurChangementProfil(TypeGenreModif ACommande, Cardinal AId
 
 // A server that introduces itself again starts the login anew, and the user base with it.
 void TFicheNetClient::PreparerLogin() {
-    FicheServeurHttp().DesActivationServiceWeb();
+    FicheServeurHttp().SurPerteDuServeur();
     ClientDonnees->RecupererBaseUtilisateursComplete();
     SetNumeroProfilServeurCourant(ClientDonnees->GetNumeroProfilServeur());
     Cardinal profil = ClientDonnees->GetArticleProfilServeur();
@@ -301,7 +301,7 @@ void TFicheNetClient::SurRefusLogin(TypeResultatReponseLogin AResultat) {
 
 // An exclusive mode that ended during the load has outdated the base already, and the next load is queued.
 void TFicheNetClient::Publier() {
-    if (!FSession.BaseChargee || !FicheServeurHttp().Activation(FNomPlanning))
+    if (!FSession.BaseChargee || !FicheServeurHttp().Activation(FNomPlanning, FSession.IdentifiantBase))
         return;
     FJournal.Succes();
     FReprise.DebutPublication();
@@ -334,7 +334,7 @@ void TFicheNetClient::SurDeconnexionServeur() {
     FSession = {};
     ++FSessionsTerminees;
     SetNumeroProfilServeurCourant(0);
-    FicheServeurHttp().DesActivationServiceWeb();
+    FicheServeurHttp().SurPerteDuServeur();
 }
 
 void TFicheNetClient::Echouer(TypeMessageReseau AMessage) {

@@ -14,7 +14,7 @@ TFicheServeurHttp& FicheServeurHttp() {
     return dynamic_cast<TFicheServeurHttp&>(*GetPublication());
 }
 
-bool TFicheServeurHttp::Activation(const Chaine& APlanning) {
+bool TFicheServeurHttp::Activation(const Chaine& APlanning, const Chaine& AIdentifiantBase) {
     if (FPubliee)
         return true;
     Ref<IGestionParametresServeurHttp> parametres = GetGestionParametresServeurHttp();
@@ -22,7 +22,8 @@ bool TFicheServeurHttp::Activation(const Chaine& APlanning) {
         TJournalConnexion::Alerter({RS_SansCle, RS_PublicationImpossible});
         return false;
     }
-    FPubliee = true;
+    FPubliee = FServeurJoint = true;
+    FIdentifiantBase = AIdentifiantBase;
     FSurPublication.Invoke(true);
     TJournalConnexion::Informer({RS_Publie.Formater(APlanning)});
     return true;
@@ -33,6 +34,12 @@ void TFicheServeurHttp::DesActivationServiceWeb() {
         return;
     TJournalConnexion::Informer({RS_Arretee});
     FSurPublication.Invoke(false);
+}
+
+void TFicheServeurHttp::SurPerteDuServeur() {
+    DesActivationServiceWeb();
+    FServeurJoint = false;
+    SignalerFileVide();
 }
 
 bool TFicheServeurHttp::SaisiesEnAttente() {

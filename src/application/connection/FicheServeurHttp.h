@@ -9,12 +9,17 @@
 class TFicheServeurHttp : public Implemente<TObjetInterfacable, IPublication> {
 public:
     // False, with a line in the log, when the settings forbid it.
-    bool Activation(const Chaine& APlanning);
+    bool Activation(const Chaine& APlanning, const Chaine& AIdentifiantBase);
     void DesActivationServiceWeb();
+    // The same, and inputs can't leave any more.
+    void SurPerteDuServeur();
 
     bool EstPubliee() const override { return FPubliee; }
     TMulticastEvent<TEvenementPublication>& SurPublication() override { return FSurPublication; }
     TMulticastEvent<TEvenementBaseChargee>& SurBaseChargee() override { return FSurBaseChargee; }
+
+    const Chaine& IdentifiantBase() const override { return FIdentifiantBase; }
+    bool SaisiesPeuventPartir() const override { return FServeurJoint; }
 
     // Runs the task once the queue of inputs is empty, and outside any wait; such tasks keep their order.
     void ApresLesSaisies(TBoucle::Tache ATache);
@@ -25,6 +30,8 @@ private:
     void ExecuterProchaineTache();
 
     bool FPubliee = false;
+    bool FServeurJoint = false;
+    Chaine FIdentifiantBase;
     TMulticastEvent<TEvenementPublication> FSurPublication;
     TMulticastEvent<TEvenementBaseChargee> FSurBaseChargee;
     std::deque<TBoucle::Tache> FApresLesSaisies;

@@ -20,6 +20,11 @@ struct IPublication : virtual IInterface {
     // After each load, before its base is published.
     virtual TMulticastEvent<TEvenementBaseChargee>& SurBaseChargee() = 0;
 
+    // Of the last base that was published.
+    virtual const Chaine& IdentifiantBase() const = 0;
+    // Whether its data server can still be reached: inputs go on leaving when publishing has stopped for a reload or for
+    // good.
+    virtual bool SaisiesPeuventPartir() const = 0;
     // To be called whenever the queue of inputs has become empty: a reload, or the end of the program, may be waiting.
     virtual void SignalerFileVide() = 0;
 };
@@ -30,14 +35,14 @@ inline bool PlanningEstPublie() {
     return publication && publication->EstPubliee();
 }
 
-// The queue of the inputs that wait to be relayed, which the web side publishes. They name articles of the base in memory:
-// it is closed only once they have all left. So the relay goes on while nothing is published, be it only to fail.
+// The queue of the inputs that wait to be relayed, which the web side publishes. A reload and the end of the program wait for
+// them to leave. When the data server is lost, they wait for the same base to be published again.
 struct IFileDesSaisies : virtual IInterface {
     static constexpr TGUID Id = "B83D40A9-1E57-4C62-8F0B-94C2A7D15E36"_guid;
 
-    // Not while one is being relayed.
+    // Nobody has to wait for it: none is being relayed, and none can leave.
     virtual bool EstVide() const = 0;
-    // The program ends and can't wait any longer: logs those that are left, and drops them.
+    // Logs those that are left, and drops them.
     virtual void Abandonner() = 0;
 };
 ACCESSEUR_EXTENSION(FileDesSaisies)

@@ -8,7 +8,9 @@ namespace {
 
 TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Saturation,
                   u"Plus de %d saisies attendent le serveur de données : les suivantes sont refusées.");
-TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Abandon, u"Une saisie n'a pas pu partir. %s");
+TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Abandon, u"Une saisie n'a pas pu partir : %s");
+TEXTE_TRADUISIBLE(BufferSaisieClientLeger, EnRoute,
+                  u"Le serveur de données a été perdu pendant une saisie, qui est peut-être faite : %s");
 
 constexpr TGUID Interfaces[] = {IBufferSaisieClientLeger::Id, IFileDesSaisies::Id};
 
@@ -49,12 +51,36 @@ Chaine TypeEnregistrementRequeteHttp::InfosToStr() const {
                     GenreSaisieClientLeger);
 }
 
+Chaine TypeEnregistrementRequeteHttp::Designation() const {
+    return Auteur.empty() ? InfosToStr() : Auteur + u" ; " + InfosToStr();
+}
+
 // The queue is saturated long before it is full.
 TypeReponseEcritureRequete THttpBufferSaisieClientLeger::Refus() {
     if (NombreRequetes() <= SeuilSaturation)
-        return PlanningEstPublie() ? RER_OK : RER_BufferArrete;
+        return FPublication->EstPubliee() ? RER_OK : RER_BufferArrete;
     FSaturation.Consigner(RS_Saturation.Formater(SeuilSaturation));
     return RER_BufferSature;
+}
+
+THttpBufferSaisieClientLeger::THttpBufferSaisieClientLeger(Ref<IPublication> APublication)
+    : FPublication(std::move(APublication)) {
+    FPublication->SurPublication().Add(Lier<&THttpBufferSaisieClientLeger::SurPublication>(this));
+}
+
+THttpBufferSaisieClientLeger::~THttpBufferSaisieClientLeger() {
+    FPublication->SurPublication().Remove(Lier<&THttpBufferSaisieClientLeger::SurPublication>(this));
+}
+
+// They name articles by their idents, which mean others in another base. One without a name is like no other.
+void THttpBufferSaisieClientLeger::SurPublication(bool APubliee) {
+    if (!APubliee)
+        return;
+    const Chaine& identifiant = FPublication->IdentifiantBase();
+    if (identifiant.empty() || identifiant != FIdentifiantBase)
+        Abandonner();
+    FIdentifiantBase = identifiant;
+    Reveiller();
 }
 
 TypeReponseEcritureRequete THttpBufferSaisieClientLeger::EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
@@ -63,13 +89,12 @@ TypeReponseEcritureRequete THttpBufferSaisieClientLeger::EcrireRequeteSaisie(Typ
         return RER_Echec;
     if (TypeReponseEcritureRequete refus = Refus())
         return refus;
-    if (EstVide())
-        Reveiller();
     ARequete.RequeteId = ARequeteId = ++IdentRequete;
     EcrireDansJournalSaisie(u"EcrireRequeteSaisie> " + ARequete.InfosToStr());
     if (RequetesHttp.size() < NombrePlaces)
         RequetesHttp.emplace_back();
     Place(ARequeteId) = std::move(ARequete);
+    Reveiller();
     return RER_OK;
 }
 
@@ -111,51 +136,75 @@ bool THttpBufferSaisieClientLeger::UneRequeteSaisiesEstEnAttente(
 
 // Out of any wait, since a client has one synchronous order at a time.
 void THttpBufferSaisieClientLeger::Reveiller() {
-    TBoucle::Principale().PosterHorsAttente([file = Ref(this)] { file->Relayer(); });
+    if (!std::exchange(FReveillee, true))
+        TBoucle::Principale().PosterHorsAttente([file = Ref(this)] { file->RelayerSuivante(); });
+}
+
+void THttpBufferSaisieClientLeger::RelayerSuivante() {
+    if (!EstVide()) {
+        FEnCours = true;
+        Relayer(Place(FDerniereRelayee + 1));
+        FEnCours = false;
+        ++FDerniereRelayee;
+        PasserLesAbandonnees();
+    }
+    FReveillee = false;
+    if (EstVide())
+        FPublication->SignalerFileVide();
+    else
+        Reveiller();
 }
 
 // The place has no dialogue while that is on its way.
-void THttpBufferSaisieClientLeger::Relayer() {
-    TypeEnregistrementRequeteHttp& place = Place(FDerniereRelayee + 1);
-    std::unique_ptr<TDialogueServeurHttpServeur> dialogue = std::move(place.TraitementReponseSaisie);
-    const Ref<TDictionnaireFlux> flux = std::exchange(place.Flux, nullptr);
+void THttpBufferSaisieClientLeger::Relayer(TypeEnregistrementRequeteHttp& APlace) {
+    std::unique_ptr<TDialogueServeurHttpServeur> dialogue = std::move(APlace.TraitementReponseSaisie);
+    const Ref<TDictionnaireFlux> flux = std::exchange(APlace.Flux, nullptr);
     const Int64 taille = flux ? flux->TailleTotale() : 0;
-    EcrireDansJournalSaisie(u"LireRequete> " + place.InfosToStr() +
+    EcrireDansJournalSaisie(u"LireRequete> " + APlace.InfosToStr() +
                             (taille ? Formater(u" taille : %d;", taille) : Chaine()));
     try {
         dialogue->Executer(flux);
     } catch (const std::exception&) {
         Consigner(MessageExceptionCourante());
     }
-    EcrireDansJournalSaisie(u"SupprimerRequete> " + place.InfosToStr());
-    Chaine().swap(place.IDSaisieClientLeger);
-    place.Reservation.reset();
-    if (!place.SuppressionApresExecution)
-        place.TraitementReponseSaisie = std::move(dialogue);
-    ++FDerniereRelayee;
-    if (!EstVide())
-        Reveiller();
-    else if (Ref<IPublication> publication = GetPublication())
-        publication->SignalerFileVide();
+    if (!FPublication->SaisiesPeuventPartir() && dialogue->EstUneSaisie())
+        Consigner(RS_EnRoute.Formater(APlace.Designation()));
+    EcrireDansJournalSaisie(u"SupprimerRequete> " + APlace.InfosToStr());
+    Chaine().swap(APlace.IDSaisieClientLeger);
+    APlace.Reservation.reset();
+    if (!APlace.SuppressionApresExecution)
+        APlace.TraitementReponseSaisie = std::move(dialogue);
 }
 
 void THttpBufferSaisieClientLeger::Abandonner() {
     for (Cardinal requete = FDerniereRelayee + 1; requete <= IdentRequete; ++requete) {
-        if (TypeEnregistrementRequeteHttp& place = Place(requete); place.TraitementReponseSaisie) {
-            Consigner(RS_Abandon.Formater(place.InfosToStr()));
-            place.TraitementReponseSaisie = std::make_unique<TDialogueAbandonne>();
-            place.Flux = nullptr;
-        }
+        TypeEnregistrementRequeteHttp& place = Place(requete);
+        if (!place.TraitementReponseSaisie)
+            continue;
+        if (place.TraitementReponseSaisie->EstUneSaisie())
+            Consigner(RS_Abandon.Formater(place.Designation()));
+        place.TraitementReponseSaisie = std::make_unique<TDialogueAbandonne>();
+        place.Flux = nullptr;
+        place.Reservation.reset();
+        place.Abandonnee = true;
     }
+    if (!FEnCours)
+        PasserLesAbandonnees();
+}
+
+void THttpBufferSaisieClientLeger::PasserLesAbandonnees() {
+    while (FDerniereRelayee < IdentRequete && Place(FDerniereRelayee + 1).Abandonnee)
+        ++FDerniereRelayee;
 }
 
 void PublierFileDesSaisies() {
-    const Ref<THttpBufferSaisieClientLeger> file = Creer<THttpBufferSaisieClientLeger>();
+    const Ref<THttpBufferSaisieClientLeger> file = Creer<THttpBufferSaisieClientLeger>(GetPublication());
     for (const TGUID& id : Interfaces)
         TSingletonDictionnaireExtensions::Objet().AjouterExtension(id, file);
 }
 
 void RetirerFileDesSaisies() {
+    GetBufferSaisieClientLeger()->Abandonner();
     for (const TGUID& id : Interfaces)
         TSingletonDictionnaireExtensions::Objet().SupprimerExtension(id);
 }

@@ -1,6 +1,9 @@
 #pragma once
 // The queue of what people enter on the web. Entries leave for the data server one at a time, in a task of the main loop, and
 // calls are served meanwhile; each one's answer then waits for its client's poll.
+//
+// Without a link to the data server they stay, until the base that they were made on is published again. One that was on its
+// way when the link broke may have been applied: it isn't sent again, but logged.
 #include <deque>
 
 #include "foundation/tracing/ConsigneEspacee.h"
@@ -14,7 +17,8 @@ class TDialogueServeurHttpServeur {
 public:
     virtual ~TDialogueServeurHttpServeur() = default;
 
-    virtual Int64 Taille() const { return 0; }  // of what it holds until it is executed
+    virtual Int64 Taille() const { return 0; }          // of what it holds until it is executed
+    virtual bool EstUneSaisie() const { return true; }  // whose loss has to be logged
     virtual void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) = 0;
     // In the answer to that poll.
     virtual void ConstruireReponse(TAppelHttp& AAppel) = 0;
@@ -24,15 +28,18 @@ enum TypeReponseEcritureRequete : Byte { RER_OK, RER_BufferSature, RER_BufferPle
 
 struct TypeEnregistrementRequeteHttp {
     UInt64 IdentSession = 0;  // of its owner; a CAS federation has none
+    Chaine Auteur;
     Cardinal GenreSaisieClientLeger = 0;
     Chaine IDSaisieClientLeger;
     Ref<TDictionnaireFlux> Flux;
     std::unique_ptr<TDialogueServeurHttpServeur> TraitementReponseSaisie;
     std::unique_ptr<TReservationMemoire> Reservation;
     bool SuppressionApresExecution = false;  // nobody will ask for its answer
+    bool Abandonnee = false;
     Cardinal RequeteId = 0;
 
     Chaine InfosToStr() const;
+    Chaine Designation() const;  // for the log
 };
 
 struct IBufferSaisieClientLeger : virtual IFileDesSaisies {
@@ -53,13 +60,18 @@ ACCESSEUR_EXTENSION(BufferSaisieClientLeger)
 
 class THttpBufferSaisieClientLeger : public Implemente<TObjetInterfacable, IBufferSaisieClientLeger, IFileDesSaisies> {
 public:
+    explicit THttpBufferSaisieClientLeger(Ref<IPublication> APublication);
+    ~THttpBufferSaisieClientLeger() override;
+
     TypeReponseEcritureRequete EcrireRequeteSaisie(TypeEnregistrementRequeteHttp ARequete,
                                                    Cardinal& ARequeteId) override;
     TypeReponseEcritureRequete AjouterStream(TypeParametresHttpSession& ASession, const Chaine& AIDSaisie,
                                              const Chaine& AIDStream, const Ref<TFluxSerialisable>& AStream) override;
     bool UneRequeteSaisiesEstEnAttente(UInt64 AIdentSession, Cardinal ARequeteId, bool AViderTraitementEnAttente,
                                        std::unique_ptr<TDialogueServeurHttpServeur>& ATraitement) override;
-    bool EstVide() const override { return NombreRequetes() == 0; }
+    bool EstVide() const override {
+        return !FEnCours && (NombreRequetes() == 0 || !FPublication->SaisiesPeuventPartir());
+    }
     void Abandonner() override;
 
 private:
@@ -69,9 +81,16 @@ private:
     TypeEnregistrementRequeteHttp& Place(Cardinal ARequeteId) { return RequetesHttp[(ARequeteId - 1) % NombrePlaces]; }
     Cardinal NombreRequetes() const { return IdentRequete - FDerniereRelayee; }
     TypeReponseEcritureRequete Refus();
+    void SurPublication(bool APubliee);
     void Reveiller();
-    void Relayer();
+    void RelayerSuivante();
+    void Relayer(TypeEnregistrementRequeteHttp& APlace);
+    void PasserLesAbandonnees();
 
+    const Ref<IPublication> FPublication;
+    Chaine FIdentifiantBase;  // that of those which wait
+    bool FReveillee = false;  // a relay is posted, or under way
+    bool FEnCours = false;
     // A ring once it has grown to its size. The relay holds its place while others are added.
     std::deque<TypeEnregistrementRequeteHttp> RequetesHttp;
     Cardinal IdentRequete = 0;      // the last one given
@@ -79,7 +98,7 @@ private:
     TConsigneEspacee FSaturation;
 };
 
-// Publishes one under its two interfaces, and takes it away.
+// Publishes one under its two interfaces, and takes it away, with whatever couldn't leave.
 void PublierFileDesSaisies();
 void RetirerFileDesSaisies();
 

@@ -28,6 +28,8 @@ class TDialogueServeurHttpServeurParametreUtilisateur : public TDialogueServeurH
 public:
     explicit TDialogueServeurHttpServeurParametreUtilisateur(Cardinal AIdent) : FIdent(AIdent) {}
 
+    bool EstUneSaisie() const override { return false; }
+
     void Executer(const Ref<TDictionnaireFlux>&) override {
         try {
             TFluxMemoire recu = TUtilitairesTransfertBase::RecupererParametresUtilisateur(nullptr, {.Ident = FIdent},

@@ -69,13 +69,15 @@ TypeReponseEcritureRequete TRequeteHttpSaisie::EnregistrerSaisie(TAppelHttp& AAp
     if (!dialogue)
         return RER_Echec;
     std::unique_ptr<TReservationMemoire> reservation = Quota.Reserver(
-        session.GenreUtilisateur(), session.NumeroAccesUtilisateur, dialogue->Taille() + TailleEnMemoire(nom));
+        session.GenreUtilisateur(), session.NumeroIdentUtilisateur, dialogue->Taille() + TailleEnMemoire(nom));
     if (!reservation)
         return RER_BufferSature;
 
     auto& fichiers = session.FichiersSansSaisie;
+    const TNoeudXml signature = AAppel.Requete.Enfant(u"_Signature_");
     TypeReponseEcritureRequete reponse =
         GetBufferSaisieClientLeger()->EcrireRequeteSaisie({.IdentSession = session.IdentSession,
+                                                           .Auteur = TXml::GetLibelle(signature, u"Utilisateur"),
                                                            .GenreSaisieClientLeger = AAppel.Fonction.GenreSaisie,
                                                            .IDSaisieClientLeger = nom,
                                                            .Flux = fichiers.contains(nom) ? fichiers[nom] : nullptr,

@@ -27,7 +27,7 @@ bool Garder(const TOvConnexionHttp& AConnexion, TypeParametresHttpSession& ASess
     if (auto derniers = ASession.FichiersSansSaisie.find(idSaisie); derniers != ASession.FichiersSansSaisie.end())
         derniers->second->RetirerFlux(idFichier);
     Ref<TFichierRecu> fichier = Creer<TFichierRecu>();
-    fichier->Reservation = Quota.Reserver(ASession.GenreUtilisateur(), ASession.NumeroAccesUtilisateur,
+    fichier->Reservation = Quota.Reserver(ASession.GenreUtilisateur(), ASession.NumeroIdentUtilisateur,
                                           recu->Taille() + TailleEnMemoire(idSaisie) + TailleEnMemoire(idFichier));
     fichier->Contenu() = std::move(recu->Contenu());
     return fichier->Reservation &&

@@ -29,6 +29,7 @@ struct TParametresHttpConsultation : TParametresHttpRequete {
     bool AutorisationEditionCours = false;
     bool ControlerPeriodeConsultation = true;  // lifted only for who edits courses or calls the roll
     Cardinal NumeroSession = 0;
+    Cardinal IdentUtilisateur = 0;  // for what outlives the call
     bool Authentifie = false;
     Chaine ChallengeBis;
     bool ModeCAS = false;

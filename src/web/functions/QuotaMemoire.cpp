@@ -19,9 +19,9 @@ TReservationMemoire::~TReservationMemoire() {
         *compte -= FOctets;
 }
 
-std::unique_ptr<TReservationMemoire> TQuotaMemoire::Reserver(TypeHttpRessourceInternet AGenre, Cardinal APersonne,
+std::unique_ptr<TReservationMemoire> TQuotaMemoire::Reserver(TypeHttpRessourceInternet AGenre, Cardinal AIdent,
                                                              Int64 AOctets) {
-    TypeCompte& sien = FComptes[{AGenre, APersonne}];
+    TypeCompte& sien = FComptes[{AGenre, AIdent}];
     if (!sien)
         sien = std::make_shared<std::atomic<Int64>>();
     const Int64 cout = AOctets + FraisFixes;

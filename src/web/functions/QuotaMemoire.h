@@ -32,7 +32,7 @@ public:
     TQuotaMemoire(Int64 AParPersonne, Int64 APourTous) : FParPersonne(AParPersonne), FPourTous(APourTous) {}
 
     // Null when there isn't that much left, which is logged.
-    std::unique_ptr<TReservationMemoire> Reserver(TypeHttpRessourceInternet AGenre, Cardinal APersonne, Int64 AOctets);
+    std::unique_ptr<TReservationMemoire> Reserver(TypeHttpRessourceInternet AGenre, Cardinal AIdent, Int64 AOctets);
 
 private:
     using TypeCompte = TReservationMemoire::TypeCompte;

@@ -279,14 +279,41 @@ class Saisies(Faculte):
         self.web.attendre(banc.PUBLIE)
         self.assertEqual(noms(issue(self.helene, saisie)), ["MessageSucces"])
 
-    def test_un_lien_perdu_ne_renvoie_pas_la_saisie(self):
-        self.donnees.commander("quand", "saisie", "fermer")
-        self.courriel(self.helene)
+    def trois_saisies(self):
+        """The first is on its way, the others are behind it."""
+        self.retenir()
+        for rang in range(3):
+            self.courriel(self.helene, f"h{rang}@example.org")
+        self.donnees.attendre("fait")
+
+    def recues(self):
+        return [ElementTree.fromstring(saisie["document"]).findtext("Email") for saisie in self.donnees.tous("saisie")]
+
+    def test_un_lien_perdu_ne_renvoie_pas_la_saisie_en_route_et_retient_les_suivantes(self):
+        self.trois_saisies()
+        self.donnees.commander("fermer")
+        self.assertIn("Marchand", self.web.attendre("perdu pendant une saisie.*")[0])
         self.web.attendre(banc.PUBLIE)
+        banc.attendre(lambda: len(self.donnees.tous("saisie")) == 3)
         self.assertRaises(web.Refus, self.helene.semaine, 10)
         helene = self.entrer(web.ENSEIGNANTS, "marchand", "enseignant")
         self.assertEqual(noms(issue(helene, self.courriel(helene))), ["MessageSucces"])
-        self.assertEqual(len(self.donnees.tous("saisie")), 2)
+        self.assertEqual(self.recues(), [f"{nom}@example.org" for nom in ("h0", "h1", "h2", "h")])
+
+    def test_un_autre_planning_ne_recoit_pas_les_saisies_du_premier(self):
+        self.trois_saisies()
+        self.donnees.commander("nommer", "un autre")
+        self.donnees.commander("fermer")
+        self.web.attendre(banc.PUBLIE)
+        self.assertEqual((self.web.compter("n'a pas pu partir : Marchand"), len(self.donnees.tous("saisie"))), (2, 1))
+
+    def test_sans_lien_un_arret_dit_ce_qui_n_est_pas_parti(self):
+        self.trois_saisies()
+        self.donnees.commander("toujours", "accueil", "fermer")
+        self.donnees.commander("fermer")
+        self.web.attendre("perdu pendant une saisie")
+        self.assertEqual(self.web.arreter(), 0)
+        self.assertEqual((self.web.compter("n'a pas pu partir : Marchand"), len(self.donnees.tous("saisie"))), (2, 1))
 
     def test_une_secretaire_sans_preferences_recoit_celles_par_defaut(self):
         secretaire = self.secretaire_sans_reglages()

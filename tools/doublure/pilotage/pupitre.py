@@ -99,6 +99,9 @@ class Pupitre:
 
     # What later requests are answered.
 
+    def nommer(self, nom):
+        self._doublure.planning.nom = nom
+
     def version(self, texte):
         numeros = tuple(int(numero) for numero in texte.split("."))
         if len(numeros) != 4 or min(numeros) < 0:

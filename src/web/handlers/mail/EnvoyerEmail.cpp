@@ -107,7 +107,7 @@ private:
         const Int64 taille = TailleEnMemoire(AMessage.Objet) + TailleEnMemoire(html);
         while (envoi->Reservations.size() < courriers.size()) {
             if (!envoi->Reservations.emplace_back(
-                    Quota.Reserver(AParametres.GenreUtilisateur, AParametres.NumeroUtilisateur, taille)))
+                    Quota.Reserver(AParametres.GenreUtilisateur, AParametres.IdentUtilisateur, taille)))
                 return nullptr;
         }
         for (const TableauChaine& adresses : courriers) {
