@@ -22,6 +22,7 @@
     M(TServiceAbsenceEleve) \
     M(TServiceActiviteEntreprise) \
     M(TServiceAdministreUtilisateur) \
+    M(TServiceAnnulationCours) \
     M(TServiceAppel) \
     M(TServiceCalendrier) \
     M(TServiceCivilite) \
