@@ -40,7 +40,9 @@
     M(TServiceEtablissement) \
     M(TServiceFamille) \
     M(TServiceFonctionDansEntreprise) \
+    M(TServiceFormatImpression) \
     M(TServiceGenreEtablissement) \
+    M(TServiceGroupe) \
     M(TServiceIncompatibiliteMatieres) \
     M(TServiceJourFerie) \
     M(TServiceLibelleHeure) \
@@ -55,6 +57,8 @@
     M(TServiceModule) \
     M(TServiceMotifAbsence) \
     M(TServiceMotifAnnulation) \
+    M(TServiceOption) \
+    M(TServicePartition) \
     M(TServicePays) \
     M(TServicePersonnel) \
     M(TServicePhoto) \
@@ -69,10 +73,13 @@
     M(TServiceResponsable) \
     M(TServiceRessource) \
     M(TServiceRessourceCursus) \
+    M(TServiceSalle) \
+    M(TServiceSite) \
     M(TServiceSituation) \
     M(TServiceSousFamille) \
     M(TServiceStage) \
     M(TServiceStatutProfesseur) \
+    M(TServiceTD) \
     M(TServiceTypologieCours) \
     M(TServiceFichierParametreUtilisateur)
 // clang-format on

@@ -31,12 +31,13 @@ protected:
     }
 
     // Answers the number of the article, which is given its file.
-    Cardinal CreerAvecFichier(Record AArticle, const Chaine& AChemin, const Ref<TFluxSerialisable>& AStream) {
+    Cardinal CreerAvecFichier(Record AArticle, const Chaine& AChemin, const Ref<TFluxSerialisable>& AStream,
+                              Cardinal AGenre = Genre) {
         if (AChemin.empty() || !AStream)
             Refuser<TResultatBaseContexteIncorrect>();
         Cardinal numero = 0;
         this->EnTransaction([&] {
-            Fichiers()->CreerFichier(AChemin, Genre, AStream, AArticle.NumeroFichierExterne);
+            Fichiers()->CreerFichier(AChemin, AGenre, AStream, AArticle.NumeroFichierExterne);
             try {
                 numero = this->Xi().Creer(AArticle);
             } catch (...) {

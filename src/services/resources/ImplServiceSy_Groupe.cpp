@@ -1,0 +1,83 @@
+#include "interfaces/courses/ServiceSy_Cours.h"
+#include "interfaces/resources/ServiceSy_Groupe.h"
+#include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_RelationCours.h"
+#include "rules/courses/Requetes_Cours.h"
+#include "rules/establishment/SupProtection.h"
+#include "rules/resources/Requetes_Ressources.h"
+#include "rules/resources/SupRelationProfesseurDiplome.h"
+#include "services/checks/VerificationCours.h"
+#include "services/resources/ImplServiceSy_Ressource.h"
+
+struct TServiceGroupe : ServiceSy<IServiceGroupe, TXiRessource, TServiceRessource> {
+    using ServiceSy::ServiceSy;
+
+    void Creer(const Chaine& ACode, const Chaine& ANom, Cardinal AEffectif, Cardinal& ANumeroCree) override {
+        CreerRessource(Groupe, ACode, ANom, {}, 0, true, Integer(AEffectif), 0, ANumeroCree);
+    }
+
+    // The courses of the group are those of all its components.
+    void AjouterComposante(Cardinal ANumero, Cardinal AGroupe) override {
+        ExigerGenres(ANumero, AGroupe);
+        if (!PeutRejoindre(ANumero, AGroupe))
+            Refuser<TResultatBaseCreationImpossible>();
+        EnTransaction([&] {
+            Cardinal relation = 0;
+            CreerRelationRessources(AGroupe, ANumero, relation);
+            for (Cardinal cours : FamillesDe(AGroupe)) {
+                if (!EstCoursProtege(cours))
+                    GetService<IServiceCours>(Proxies())->AjouterRessource(cours, ANumero, DomaineAnnee, true);
+                else if (!VerifierGroupesCours(Base(), Proxies(), cours, true))
+                    Refuser<TResultatBaseCreationImpossible>();
+            }
+        });
+    }
+
+    // A group that has courses keeps its last component.
+    void SoustraireComposante(Cardinal ANumero, Cardinal AGroupe) override {
+        ExigerGenres(ANumero, AGroupe);
+        TableauCardinal familles = FamillesDe(AGroupe);
+        if (!familles.empty() && TRequetesRessources(Base()).ListeRessourcesLiees(AGroupe).Count() == 1)
+            Refuser<TResultatBaseSuppressionImpossible>();
+        EnTransaction([&] {
+            SupprimerRelationsEntreLesRessources(AGroupe, ANumero);
+            for (Cardinal cours : familles) {
+                if (EstCoursProtege(cours))
+                    VerifierGroupesCours(Base(), Proxies(), cours, true);
+                else if (!Base().Xi<TXiRelationCours>().RelationsRessourceCours(cours, ANumero).empty())
+                    GetService<IServiceCours>(Proxies())->SoustraireRessource(cours, ANumero, DomaineAnnee,
+                                                                              DomaineAnnee, false);
+            }
+        });
+    }
+
+    void TransfererComposante(Cardinal AOrigine, Cardinal ANumero, Cardinal ADestination) override {
+        EnTransaction([&] {
+            SoustraireComposante(ANumero, AOrigine);
+            AjouterComposante(ANumero, ADestination);
+        });
+    }
+
+private:
+    void ExigerGenres(Cardinal ANumero, Cardinal AGroupe) const {
+        ExigerGenre(ANumero, ClassesEtParties);
+        ExigerGenre(AGroupe, {Groupe});
+    }
+
+    // Neither it nor its class nor one of its parts is there, and it can take part in the courses.
+    bool PeutRejoindre(Cardinal ANumero, Cardinal AGroupe) const {
+        TRequetesRessources ressources(Base());
+        TypeEnsembleCardinal parents = {ANumero, ressources.RessourceMere(ANumero)};
+        TypeEnsembleCardinal presentes = ressources.ListeRessourcesLiees(AGroupe);
+        return !presentes.Intersects(parents + ressources.ListeRessourcesLiees(ANumero)) &&
+               EmploisDuTempsCompatibles(ANumero, AGroupe, true) && RessourceDisponiblePourCours(ANumero, AGroupe);
+    }
+
+    // Its courses; what changes in a parent changes in its children.
+    TableauCardinal FamillesDe(Cardinal AGroupe) const {
+        return Base().Xi<TXiCours>().Selectionner(
+            TRequetesCours(Base()).ListeCoursDeLaRessource(AGroupe).Items(),
+            [](const TypeCours& ACours) { return ACours.ParenteCours != CoursFils; });
+    }
+};
+CLASSE_SERVICE(TServiceGroupe)
