@@ -63,6 +63,7 @@
     M(TServicePersonnel) \
     M(TServicePhoto) \
     M(TServicePonderation) \
+    M(TServiceProfesseur) \
     M(TServiceProfession) \
     M(TServiceProgramme) \
     M(TServiceProgrammeContenu) \

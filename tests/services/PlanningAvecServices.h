@@ -47,10 +47,10 @@ struct PlanningAvecServices : Faculte {
         if (AType.Sorte == tkArray) {
             for (std::size_t i = 0; i < AType.Taille; i += AType.Element->Taille)
                 Ecrire(AFormatter, valeur + i, *AType.Element);
+        } else if (AType.Sorte == tkWChar || (AType.Sorte == tkRecord && AType.Champs.empty())) {
+            AFormatter.WriteBuffer(valeur, Integer(AType.Taille));
         } else if (AType.Sorte != tkRecord) {
             AFormatter.Write(valeur, AType);
-        } else if (AType.Champs.empty()) {
-            AFormatter.WriteBuffer(valeur, Integer(AType.Taille));
         }
         for (const ChampDecrit& champ : AType.Champs)
             Ecrire(AFormatter, valeur + champ.Decalage, *champ.Type);

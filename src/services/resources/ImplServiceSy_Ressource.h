@@ -38,9 +38,10 @@ struct TServiceRessource : ServiceSy<IServiceRessource, TXiRessource, TServiceDo
             Base().Xi<X>().Supprimer(numero);
     }
 
-private:
     // Two resources of one genre and one partition differ by name, first name or code.
     bool ExisteSemblable(const TypeRessource& ARessource, Cardinal APartition, Cardinal ASauf) const;
+
+private:
     Cardinal PartitionDe(Cardinal APartie) const;
     void ModifierNomOuCode(Cardinal ANumero, Chaine TypeRessource::*AChamp, const Chaine& AValeur);
     void MettreAJourRelations(Cardinal ANumero);

@@ -15,7 +15,16 @@ Double TXiStatutProfesseur::RapportStatut(Cardinal ANumero) const {
 }
 
 Integer TXiStatutProfesseur::QuotiteT2DuStatut(Cardinal ANumero, Integer AQuotiteT1) const {
-    return Integer(std::llrint(RapportStatut(ANumero) * AQuotiteT1));
+    const Int64 t1 = GetArticleOuVide(ANumero).T1;
+    if (t1 <= 0)
+        return 0;
+    // Exactly: a ratio that was rounded first would send some halves the other way.
+    const Int64 produit = Int64(ResteQuotite(ANumero)) * AQuotiteT1;
+    Int64 quotient = produit / t1, reste = produit % t1;
+    if (reste < 0)
+        --quotient, reste += t1;
+    const bool parExces = reste * 2 > t1 || (reste * 2 == t1 && quotient % 2 != 0);
+    return Integer(quotient + parExces);
 }
 
 Cardinal TXiStatutProfesseur::StatutDeRapportLePlusProche(Double ARapport, Cardinal ASauf) const {
