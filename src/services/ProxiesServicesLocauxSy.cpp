@@ -9,6 +9,7 @@
     M(TServiceParametresTaches) \
     M(TServiceParametresStatutProfesseur) \
     M(TServiceParametresConfiguration) \
+    M(TServiceParametresTemps) \
     M(TServiceParametresSites) \
     M(TServiceParametresIndispoParDefaut) \
     M(TServiceLettreEnvoyee) \

@@ -4,11 +4,15 @@
 #include "interfaces/parameters/ServiceSy_ParametresIndispoParDefaut.h"
 #include "interfaces/parameters/ServiceSy_ParametresSites.h"
 #include "interfaces/parameters/ServiceSy_ParametresTaches.h"
+#include "interfaces/parameters/ServiceSy_ParametresTemps.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/parameters/ParametresSy_IndispoParDefaut.h"
 #include "objects/parameters/ParametresSy_Taches.h"
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
+#include "objects/tables/students/TableSy_Appel.h"
 #include "objects/tables/students/TableSy_Responsable.h"
+#include "platform/time/Horloge.h"
 #include "services/PlanningAvecServices.h"
 #include "services/PlanningModifiable.h"
 
@@ -84,6 +88,58 @@ TEST_F(ReglagesDuPlanning, CeQuiNExistePasNeChangeRien) {
     EXPECT_EQ(Base->Parametres<TParametresTaches>().ImportAutoASCII[tiaSalle]->NomFormat, u"f.xml");
     EXPECT_THROW(taches->ModifierParametresImportASCII(TypeImportAsciiAutomatique(99), {}, {}, true, {}, {}, 0),
                  EResultat);
+}
+
+TEST_F(ReglagesDuPlanning, LesFamillesPerdentLesSemainesHorsDeLAnnee) {
+    Ref<IServiceParametresTemps> service = Service<IServiceParametresTemps>();
+    service->ModifierDomaineVerrouillage({20});
+    HorlogeArretee dixiemeSemaine(Jour(10, 3));
+    service->CloturerLesSemainesEcoulees();
+    EXPECT_EQ(Base->Parametres<TParametresTemps>().DomaineVerrouillage.Get(), Semaines(1, 9) + TypeDomaine{20});
+    auto poser = [&](TypeDomaine ASemaines, TypeEtatCours AEtat) {
+        Cardinal cours = Poser(4, ASemaines, {Curie, A1});
+        Changer<TXiCours>(cours, [&](TypeCours& A) {
+            A.Etat = AEtat;
+            A.NombreSemaines = ASemaines.NombreSemaines();
+        });
+        return Lire<TXiCours>(cours).Ident;
+    };
+    Cardinal fils1 = poser({1, 2}, Pose), fils2 = poser(Semaines(3, 6), Pose), fils3 = poser(Semaines(2, 7), Pose);
+    Cardinal pere = poser(Semaines(1, 7), Pose), fige = poser({2, 4}, Impose), perdu = poser({1}, TjsPose);
+    auto numero = [&](Cardinal AIdent) { return Xi<TXiCours>().NumeroDIdent(AIdent); };
+    Adopter(numero(pere), {numero(fils1), numero(fils2), numero(fils3)});
+
+    auto absence = [&](Cardinal ADebut, Cardinal AFin) {
+        return Lire<TXiAbsenceEleve>(Ajouter<TXiAbsenceEleve>({.SemaineDebut = ADebut,
+                                                               .PlaceDebut = 7,
+                                                               .SemaineFin = AFin,
+                                                               .PlaceFin = 9,
+                                                               .NumeroEleve = Alice}))
+            .Ident;
+    };
+    Cardinal perdue = absence(1, 2), entamee = absence(2, 5);
+    for (Cardinal semaine : {3, 5, 4})
+        Ajouter<TXiAppel>({.NumeroCours = numero(fils2), .Semaine = semaine});
+
+    service->ModifierPremiereDate(Rentree + 14, 2);
+    EXPECT_EQ(Base->Parametres<TParametresTemps>().DomaineVerrouillage.Get(), TypeDomaine());
+    EXPECT_EQ(numero(fils1), 0u);
+    EXPECT_EQ(numero(perdu), 0u);
+    EXPECT_EQ(Lire<TXiCours>(numero(fige)).DomaineCours, TypeDomaine{2});
+    EXPECT_EQ(Lire<TXiCours>(numero(pere)).DomaineCours, Semaines(1, 5));
+    EXPECT_EQ(Lire<TXiCours>(numero(fils3)).DomaineCours, Semaines(1, 5));
+    for (Cardinal relation : Xi<TXiRelationCours>().RelationsDuCours(numero(pere)))
+        EXPECT_EQ(Lire<TXiRelationCours>(relation).DomaineRelation, Semaines(1, 5));
+    const TXiAbsenceEleve& absences = Xi<TXiAbsenceEleve>();
+    EXPECT_FALSE(absences.NumeroDIdent(perdue));
+    const TypeAbsenceEleve& reste = Lire<TXiAbsenceEleve>(absences.NumeroDIdent(entamee));
+    EXPECT_TRUE(reste.SemaineDebut == 1 && reste.SemaineFin == 3);
+    EXPECT_EQ(reste.PlaceDebut, 0);
+    EXPECT_EQ(Xi<TXiAppel>().AppelsDuCours(numero(fils2)).size(), 3u);
+
+    service->ModifierPremiereDate(Rentree, 0);  // another year
+    EXPECT_EQ(absences.NbArticles() + Xi<TXiAppel>().NbArticles(), 0u);
+    EXPECT_EQ(Lire<TXiCours>(numero(fils3)).DomaineCours, Semaines(1, 5));
 }
 
 }  // namespace
