@@ -17,5 +17,5 @@ enum TypeVerificationDuree : Byte {
 TypeVerificationDuree VerifierModificationDuree(Cardinal ANumeroCours, Cardinal ADuree, bool AParLeHaut,
                                                 bool AAutoriseSurIndisp, TypeDomaine ADomaineTraitement);
 
-// Of the current course or, for a parent, of its shortest child. AStrict also keeps clear of unavailabilities and maxima.
-Integer DureeMaximale(bool AParLeHaut, bool AStrict, TypeDomaine ADomaine);
+// For a parent, what all its placed children can last. AStrict also keeps clear of unavailabilities and maxima.
+Integer DureeMaximale(Cardinal ANumeroCours, bool AParLeHaut, bool AStrict, TypeDomaine ADomaine);

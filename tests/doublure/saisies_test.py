@@ -6,7 +6,7 @@ import unittest
 
 from doublure import saisies, sources
 from doublure.formats.valeurs import domaine
-from doublure.schema.genres import Disponibilite, EtatDemande
+from doublure.schema.genres import Disponibilite, EtatDemande, Ressource
 
 
 def valeur(nom, genre, texte):
@@ -91,3 +91,28 @@ class Saisies(unittest.TestCase):
         self.assertEqual(self.saisir(5, corps + f'<Cours N="{cours}"/>'), "")
         self.assertTrue(self.planning[".ABE"].ident(NumeroEleve=self.etudiante, SemaineFin=12, PlaceDebut=4, PlaceFin=7))
         self.assertTrue(self.planning["APPEL"].ident(NumeroCours=cours, Semaine=12))
+
+    def test_un_cours_change_dans_quelques_semaines(self):
+        tables = self.planning
+        salle, matiere = tables["RESSOURCE"].ident(Genre=Ressource.SALLE), tables["MATIERE"].ident(Libelle="Matière à préciser")
+        creneau = "".join(valeur(nom, 1, nombre) for nom, nombre in (("Place", 44), ("Duree", 8)))
+        demande = f'<Demande N="-2" E="1"><Salle N="{salle}"/>{valeur("Commentaire", 3, "Merci")}</Demande>'
+        contenu = f'{creneau}<Matiere N="{matiere}"/><Ressource N="{self.enseignante}" E="1"/>{valeur("Memo", 3, "Apportez un stylo")}{demande}'
+        cours = lambda ident, etat, semaines, suite="": (
+            f'<Cours N="{ident}" E="{etat}">{valeur("DomaineTraitementCours", 8, semaines)}{suite}</Cours>')
+        semaines = lambda: {ligne["Place"]: ligne["DomaineCours"] for ligne in tables["COURS"] if ligne["NumeroMatiere"] == matiere}
+
+        self.assertEqual(self.saisir(6, cours(-1, 1, "[3..5]", contenu)), "")
+        ident = tables["COURS"].ident(Place=44, NumeroMatiere=matiere)
+        attente, = tables["DEMRESERVATION"].chercher(NumeroCours=ident, EtatDemande=EtatDemande.EN_ATTENTE)
+        self.assertTrue(tables["DEMRESERVATIONRESSOURCE"].ident(NumeroDemandeReservation=attente["Ident"], NumeroRessource=salle))
+        self.assertTrue(tables["RELATIONCOURS"].ident(NumeroCours=ident, NumeroRessource=self.enseignante, DomaineRelation=domaine([3, 4, 5])))
+
+        self.assertEqual(self.saisir(6, cours(ident, 2, "[4]", creneau.replace("44", "48"))), "")
+        self.assertEqual(semaines(), {44: domaine([3, 5]), 48: domaine([4])})
+        self.assertEqual(self.saisir(6, cours(ident, 3, "[3]")), "")
+        self.assertEqual(semaines(), {44: domaine([5]), 48: domaine([4])})
+        self.assertNotEqual(self.saisir(6, cours(ident, 3, "[3]")), "")
+        self.assertNotEqual(self.saisir(6, cours(-1, 1, "[3]", contenu.replace("44", "39"))), "")
+        self.assertEqual(self.saisir(6, cours(ident, 3, "[5]")), "")
+        self.assertEqual(semaines(), {48: domaine([4])})

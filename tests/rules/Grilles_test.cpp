@@ -24,6 +24,15 @@ TEST_F(Grilles, UneSalleMontreSesCoursEtSesIndisponibilites) {
     EXPECT_TRUE(cellules[119].Voeu && !cellules[119].VoeuToutDomaine);
 }
 
+TEST_F(Grilles, UneClasseEstOccupeeAvecSesParties) {
+    Cardinal deLaClasse = Poser(0, {1}, {L1}), deLaPartie = Poser(2, {2}, {A1});
+    Xi<TXiRessource>().Courant.Acceder(L1);
+    TypeCellulesOccupation cellules = CalculerDisponibiliteRessourceEtCousines({1, 2});
+    EXPECT_EQ(Cardinal(cellules[1].Valeur), deLaClasse);
+    EXPECT_EQ(Cardinal(cellules[3].Valeur), TypeCelluleOccupation::PlusieursCours);
+    EXPECT_EQ(Cardinal(cellules[5].Valeur), deLaPartie);
+}
+
 TEST_F(Grilles, UnGroupeGardeAssezDeSallesPourSaSemaineLaPlusPleine) {
     Poser(0, {1}, {Labos, Labo1});
     Poser(0, {2}, {Labos, Labo2});

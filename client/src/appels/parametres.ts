@@ -127,6 +127,8 @@ function lireAutorisations(noeud: Noeud) {
         saisirSalleSiProtege: noeud.booleen("AutoriserSaisieSalleDansCoursProtege"),
         commenterDemande: noeud.booleen("AutoriserCommentaireReservationSalle"),
         modifierVerrouilles: !noeud.booleen("InterdireModifCoursVerrouillesRouge"),
+        forcerLesConflits: noeud.booleen("AutoriserSaisieInvalide"),
+        saisirLesJoursFeries: noeud.booleen("AutoriserSaisieJourFerie"),
         limiterAppel: noeud.booleen("LimiterSaisieAbsences"),
         joursDAppel: noeud.nombre("NbrJoursLimitesSaisieAbsences"),
         disposEnseignant: !noeud.booleen("InterdireSaisieDispoEnseignant"),

@@ -40,6 +40,7 @@ export interface Conflit {
 }
 
 const NUMERO_PROVISOIRE = -1;
+const JOUR_FERIE = 15;
 
 const PIECES_DE_LA_FICHE = {
     Matiere: Piece.Matiere,
@@ -104,6 +105,10 @@ export async function diagnostiquer(consultation: Consultation, brouillon: Broui
         .un("ListePlaces")
         .tous("P")
         .flatMap((place) => lireConflits(Number(place.libelle), place.un("R").donnees));
+}
+
+export function estJourFerie({ raison }: Conflit): boolean {
+    return raison === JOUR_FERIE;
 }
 
 export function enregistrerCours(consultation: Consultation, brouillon: Brouillon): Promise<void> {

@@ -10,6 +10,7 @@
 #include "rules/grids/PlacesDeLaGrille.h"
 #include "rules/resources/Requetes_Salles.h"
 #include "rules/walkers/ParcoursCours.h"
+#include "rules/walkers/SupTraiterRessource.h"
 
 namespace {
 
@@ -86,6 +87,13 @@ TypeCellulesOccupation DisponibilitesAplaties(Cardinal ARessource, TypeDomaine A
     return cellules;
 }
 
+void AjouterCours(TypeCelluleOccupation& ACellule, Cardinal ACours) {
+    if (!ACellule.Valeur)
+        ACellule.Valeur = ACours;
+    else if (ACours && ACours != ACellule.Valeur)
+        ACellule.Valeur = TypeCelluleOccupation::PlusieursCours;
+}
+
 }  // namespace
 
 TypeGrilleOccupation CalculerOccupationRessourceCourante(
@@ -123,14 +131,27 @@ TypeCellulesOccupation CalculerDisponibiliteRessource(TypeDomaine ADomaine) {
     ParcourirCoursDeRessourceCourante({.Domaine = ADomaine}, [&] {
         if (!ADesSeances(cours.Contenu) || SemainesOccupees(ADomaine).EstVide())
             return false;
-        for (std::size_t place : PlacesDuCours(cours.Contenu, cellules.size())) {
-            Cardinal avant = cellules[place].Valeur;
-            cellules[place].Valeur =
-                !avant || avant == cours.Numero() ? cours.Numero() : TypeCelluleOccupation::PlusieursCours;
-        }
+        for (std::size_t place : PlacesDuCours(cours.Contenu, cellules.size()))
+            AjouterCours(cellules[place], cours.Numero());
         return false;
     });
     return cellules;
+}
+
+TypeCellulesOccupation CalculerDisponibiliteRessourceEtCousines(TypeDomaine ADomaine) {
+    TypeCellulesOccupation ensemble(NbPlaces());
+    ParcourirCousinsRessourceCourante(true, true, [&] {
+        TypeCellulesOccupation cellules = CalculerDisponibiliteRessource(ADomaine);
+        for (std::size_t place = 0; place < ensemble.size(); ++place) {
+            ensemble[place].Voeu |= cellules[place].Voeu;
+            ensemble[place].VoeuToutDomaine |= cellules[place].VoeuToutDomaine;
+            ensemble[place].Indisponible |= cellules[place].Indisponible;
+            ensemble[place].IndisponibleToutDomaine |= cellules[place].IndisponibleToutDomaine;
+            AjouterCours(ensemble[place], cellules[place].Valeur);
+        }
+        return false;
+    });
+    return ensemble;
 }
 
 bool ParcourirDisponibilitesRessourceCourante(TypeGenreDisponibilite AGenre, std::optional<TypeDomaine> ADomaine,

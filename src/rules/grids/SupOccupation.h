@@ -27,6 +27,8 @@ TypeGrilleOccupation CalculerOccupationRessourceCourante(
     const std::function<void(TypeGrilleOccupation&)>& AParcoursDesCours = {});
 // All the weeks in one grid.
 TypeCellulesOccupation CalculerDisponibiliteRessource(TypeDomaine ADomaine);
+// With all that shares students with it.
+TypeCellulesOccupation CalculerDisponibiliteRessourceEtCousines(TypeDomaine ADomaine);
 
 // No domain takes them all.
 bool ParcourirDisponibilitesRessourceCourante(TypeGenreDisponibilite AGenre, std::optional<TypeDomaine> ADomaine,

@@ -1,12 +1,15 @@
 // The rooms that an appariteur looks after, when he opens and closes them, and those that are free.
+#include "calculator/RessourcesLibres.h"
 #include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
+#include "platform/text/Nombres.h"
 #include "platform/time/Dates.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/display/RequetesVisu_Professeur.h"
+#include "rules/grids/PlacesDeLaGrille.h"
 #include "serialisation/values/MethodesDomaine.h"
 #include "web/functions/FonctionHttp.h"
-#include "web/helpers/UtilitaireHttpReservationDeSalle.h"
 #include "web/helpers/UtilitaireHttpSerialiser.h"
 #include "web/settings/ParametresUtilisateurHttp.h"
 
@@ -102,14 +105,82 @@ const Fonction<TRequeteHttpSallesAOuvrir> SallesAOuvrir({
     .Acces = {AccesSurSiteOnglet_SallesAOuvrir},
 });
 
-// An error, so that nobody takes it for "no room is free".
 class TRequeteHttpSallesLibres : public TRequeteHttpConsultation {
 public:
     using TRequeteHttpConsultation::TRequeteHttpConsultation;
 
-    void RemplirReponse(const TParametresHttpConsultation&, TNoeudXml AReponse) override {
-        TUtilitaireHttpReservationDeSalle::RefuserFauteDeCalculateur(AReponse);
+    void RemplirReponse(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) override {
+        const auto& serialiser = Utilitaire<TUtilitaireHttpSerialiser>();
+        serialiser.RemplirListeFamilles(AParametres, AReponse, GF_Salles);
+        serialiser.RemplirListeSites(AReponse);
+        serialiser.RemplirListeSalles(AParametres, AReponse);
+
+        TNoeudXml requete = AParametres.NoeudParametres;
+        TypeDemandeLibres demande = LireDemande(requete);
+        demande.Ressources = Salles(AParametres.GenreEspace);
+        TypeListeParPlace libres = ListeRessourcesLibresParPlace(demande);
+        std::vector<Chaine> textes = Textes(demande.Ressources);
+
+        bool placeDonnee = bool(requete.Enfant(u"Place"));
+        TNoeudXml liste = TXml::CreerNoeud(AReponse, u"ListePlaces");
+        for (std::size_t place : PlacesEntre(demande.PremierePlace, demande.DernierePlace, libres.size())) {
+            if (!placeDonnee && place % std::size_t(PlacesParHeure()))
+                continue;
+            Chaine texte = EntierEnTexte(Int64(place)) + u">";
+            std::size_t rang = 0;
+            for (Cardinal salle : libres[place]) {
+                while (demande.Ressources[rang] != salle)
+                    ++rang;
+                texte += textes[rang];
+            }
+            TXml::CreerDonnees(liste, u"Place", texte);
+        }
     }
+
+private:
+    static Integer PlacesParHeure() { return std::max(GrilleSy().NbPlacesParHeure(), 1); }
+
+    // No place on a day off, nor in no week.
+    static TypeDemandeLibres LireDemande(TNoeudXml ARequete) {
+        TypeGrilleTemps grille = GrilleSy();
+        TypeDemandeLibres demande{.Duree = Integer(TXml::GetCardinal(ARequete, u"Duree"))};
+        if (demande.Duree <= 0 || demande.Duree > 3 * PlacesParHeure())
+            demande.Duree = PlacesParHeure();
+        demande.Domaine = TXml::GetDomaine(ARequete, u"Domaine");
+        bool ouvre = true;
+        if (ARequete.Enfant(u"Date")) {
+            TDateTime date = TXml::GetDateTime(ARequete, u"Date", false);
+            TypeJourSy jour = JourDeLaSemaine(date);
+            ouvre = grille.JoursOuvres.EstUnJourOuvre(jour);
+            demande.Domaine = TMethodesDomaine::CreerDepuisDates(date, date, grille.PremiereDate);
+            demande.PremierePlace = grille.JoursOuvres.IJourSyEnIJourDansLaGrille(jour) * grille.PlacesParJour;
+            demande.DernierePlace = demande.PremierePlace + grille.DernierePlaceJour();
+        }
+        if (ARequete.Enfant(u"Place"))
+            demande.PremierePlace = demande.DernierePlace = TXml::GetInteger(ARequete, u"Place");
+        if (!ouvre || (demande.Domaine * DomaineAnnee).EstVide())
+            demande.DernierePlace = -1;
+        return demande;
+    }
+
+    TableauCardinal Salles(TypeHttpEspace AGenreEspace) const {
+        TableauCardinal salles = FRessources.RessourcesDuGenre(Salle);
+        if (!THttpEspace::EstUnEspaceMobile(AGenreEspace))
+            return salles;
+        return FRessources.Selectionner(std::move(salles), [](const TypeRessource& ASalle) {
+            return ASalle.EstPublie && ASalle.AccessibleALAReservation;
+        });
+    }
+
+    // Each once, however many places it is free at.
+    std::vector<Chaine> Textes(const TableauCardinal& ASalles) const {
+        std::vector<Chaine> textes;
+        for (Cardinal salle : ASalles)
+            textes.push_back(FXmlDonnee.Ressource.ArticleToString(salle));
+        return textes;
+    }
+
+    const TXiRessource& FRessources = FBaseXi.Xi<TXiRessource>();
 };
 
 const Fonction<TRequeteHttpSallesLibres> SallesLibres({

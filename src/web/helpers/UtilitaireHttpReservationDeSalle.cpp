@@ -1,20 +1,162 @@
 #include "web/helpers/UtilitaireHttpReservationDeSalle.h"
 
+#include <map>
+
+#include "calculator/RecherchePlace.h"
+#include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationSousFamille.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/resources/TableSy_SousFamille.h"
-#include "platform/text/Format.h"
+#include "objects/values/web/Type_HttpContenuCours.h"
+#include "platform/text/Nombres.h"
 #include "rules/bookings/Requetes_DemandeReservation.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/courses/SupRelationParenteCours.h"
 #include "rules/display/RequetesVisu_DemandeReservation.h"
 #include "rules/resources/Requetes_Ressources.h"
 #include "web/functions/FonctionHttp.h"
 #include "web/helpers/UtilitaireHttpDomaineDePresence.h"
 #include "web/helpers/UtilitaireHttpEmploiDuTemps.h"
 #include "web/helpers/UtilitaireHttpSerialiser.h"
+#include "web/settings/ParametresUtilisateurHttp.h"
 
 TEXTE_TRADUISIBLE(UtilitaireHttpReservationDeSalle, AucuneDemande, u"Aucune demande saisie");
-TEXTE_TRADUISIBLE(UtilitaireHttpReservationDeSalle, PasDisponible, u"Cette fonction n'est pas encore disponible.");
+TEXTE_TRADUISIBLE(UtilitaireHttpReservationDeSalle, PlusAJour,
+                  u"L'emploi du temps n'est plus à jour, veuillez recommencer après l'actualisation.");
+
+namespace {
+
+// What a person can act upon; the others are left to those who make the timetable.
+constexpr TypeDiagnostics DiagnosticsMontres = DiagnosticsBloquants + DiagnosticsFeries;
+
+// The course of the request, as it would become.
+class TCoursDemande {
+public:
+    TCoursDemande(const TXmlDonnee& AXmlDonnee, TNoeudXml ARequete)
+        : FXmlDonnee(AXmlDonnee),
+          FNoeud(ARequete.Enfant(u"Cours")),
+          FDomaine(TXml::GetDomaine(ARequete, u"Domaine") -
+                   BaseXiSy().Parametres<TParametresTemps>().DomaineVerrouillage),
+          FDomaineTraitement(TXml::GetDomaine(FNoeud, u"DomaineTraitementCours")),
+          FDomaineOrigine(FNoeud.Enfant(u"DomaineOrigineCours") ? TXml::GetDomaine(FNoeud, u"DomaineOrigineCours")
+                                                                : FDomaineTraitement),
+          FOriginal(Original()) {}
+
+    TypeDomaine Domaine() const { return FDomaine; }
+
+    TypeCoursEvalue Creer() const {
+        Integer duree = Integer(TXml::GetCardinal(FNoeud, u"Duree"));
+        if (duree < 1 || duree > GrilleSy().PlacesParJour)
+            throw EExceptionConsultationHttp(u"Durée incorrecte");
+        TableauCardinal ressources = FXmlDonnee.Ressource.GetListeNumeroNoeud(FNoeud, u"Ressource");
+        if (!FOriginal) {
+            TableauCardinal matieres = FXmlDonnee.Matiere.GetListeNumeroNoeud(FNoeud, u"Matiere");
+            return CreerCoursProvisoire(matieres.empty() ? 0 : matieres.front(), duree, FDomaine, ressources);
+        }
+
+        TypeCoursEvalue cours = CopierCoursProvisoire(FOriginal, FDomaine, false);
+        cours.Contenu.Duree = duree;
+        TypeEnsembleCardinal inchangees =
+            FXmlDonnee.Ressource.GetListeNumeroNoeud(FNoeud, u"Ressource", {XmlEtatNoeud_Aucun});
+        const auto& relations = XiSy<TXiRelationCours>();
+        for (Cardinal ressource : ressources)
+            AjouterRelationProvisoire(cours, ressource,
+                                      inchangees.Contains(ressource)
+                                          ? FDomaine * relations.DomaineRessourceCours(FOriginal, ressource)
+                                          : FDomaine);
+        for (Cardinal demande :
+             FXmlDonnee.DemandeReservation.GetListeNumeroNoeud(FNoeud, u"Demande", {XmlEtatNoeud_Aucun})) {
+            TypeDomaine semaines = XiSy<TXiDemandeReservation>().GetArticleOuVide(demande).DomaineDemande * FDomaine;
+            for (Cardinal salle : TRequetesDemandeReservation().ListeSallesInitiales(demande))
+                AjouterRelationProvisoire(cours, salle, semaines);
+        }
+        AjouterComposantesDesGroupes(cours);
+        return cours;
+    }
+
+    // The weeks that other sessions of the course take, which aren't looked at.
+    TypeDomaine DomaineExclu(const TypeCours& ACours) const {
+        if (!FOriginal || ACours.Fractionnement == Superposable)
+            return {};
+        TypeDomaine prises = XiSy<TXiCours>().GetArticleOuVide(FOriginal).DomaineCours * FDomaine;
+        return prises + DomaineOccupeParFreresDe(FOriginal) - FDomaineTraitement - FDomaineOrigine;
+    }
+    // Those in which the course stays where it is.
+    TypeDomaine DomaineFixe(const TypeCours& ACours) const {
+        return ACours.Fractionnement == Superposable ? FDomaine - FDomaineOrigine : TypeDomaine();
+    }
+
+private:
+    // 0 for a new course.
+    Cardinal Original() const {
+        std::optional<Cardinal> original = FXmlDonnee.Cours.GetNumeroNoeud(FNoeud);
+        if (!original || (*original && !XiSy<TXiCours>().EstPlace(*original)))
+            throw EExceptionConsultationHttp(RS_PlusAJour.Texte());
+        return *original;
+    }
+
+    const TXmlDonnee& FXmlDonnee;
+    const TNoeudXml FNoeud;
+    const TypeDomaine FDomaine, FDomaineTraitement, FDomaineOrigine;
+    const Cardinal FOriginal;
+};
+
+// "article#?#reason#?#weeks", the items joined by "#|#". Those of the course itself have no article.
+class TTexteDiagnostics {
+public:
+    explicit TTexteDiagnostics(const TXmlUtilitaireXi& ARessources) : FRessources(ARessources) {}
+
+    Chaine ALaPlace(const std::vector<TypeDiagnosticAPlace>& ADiagnostics) {
+        Chaine texte;
+        for (Cardinal raison : BitsPresents(DiagnosticsMontres.EnBits())) {
+            TypeCardinalDomaineDynArray parRessource;
+            TypeDomaine duCours;
+            for (const TypeDiagnosticAPlace& diagnostic : ADiagnostics) {
+                if (Cardinal(diagnostic.Cause) != raison)
+                    continue;
+                if (!diagnostic.NumeroRessource) {
+                    duCours.AjouterDomaine(diagnostic.Domaine);
+                    continue;
+                }
+                auto connue = std::ranges::find(parRessource, diagnostic.NumeroRessource, &TypeCardinalDomaine::Numero);
+                if (connue == parRessource.end())
+                    parRessource.push_back({diagnostic.NumeroRessource, diagnostic.Domaine});
+                else
+                    connue->Domaine.AjouterDomaine(diagnostic.Domaine);
+            }
+            for (const auto& [ressource, semaines] : parRessource)
+                Ajouter(texte, Article(ressource), raison, semaines);
+            if (!duCours.EstVide())
+                Ajouter(texte, {}, raison, duCours);
+        }
+        return texte;
+    }
+
+private:
+    static void Ajouter(Chaine& ATexte, VueChaine AArticle, Cardinal ARaison, TypeDomaine ASemaines) {
+        if (!ATexte.empty())
+            ATexte += u"#|#";
+        ATexte.append(AArticle).append(u"#?#").append(EntierEnTexte(ARaison)).append(u"#?#");
+        ATexte += ASemaines.ToString();
+    }
+
+    // Composed once for all places.
+    const Chaine& Article(Cardinal ARessource) {
+        Chaine& texte = FArticles[ARessource];
+        if (texte.empty()) {
+            TypeGenreRessource genre = XiSy<TXiRessource>().GenreRessource(ARessource);
+            texte = FRessources.ArticleToString(ARessource, FRessources.StrLibelle(ARessource),
+                                                THttpContenuCours::GetGenreContenuDeGenreRessource(genre));
+        }
+        return texte;
+    }
+
+    const TXmlUtilitaireXi& FRessources;
+    std::map<Cardinal, Chaine> FArticles;
+};
+
+}  // namespace
 
 void TUtilitaireHttpReservationDeSalle::RemplirDemandesDuCours(const TParametresHttpConsultation& AParametres,
                                                                TNoeudXml AReponse) const {
@@ -120,14 +262,39 @@ Chaine TUtilitaireHttpReservationDeSalle::NomSalle(Cardinal ARessource) const {
 
 void TUtilitaireHttpReservationDeSalle::RemplirDiagnostic(const TParametresHttpConsultation& AParametres,
                                                           TNoeudXml AReponse) const {
+    if (TXml::GetBoolean(AParametres.NoeudParametres, u"AvecCours")) {
+        Utilitaire<TUtilitaireHttpDomaineDePresence>().RemplirDomaineDePresence(AParametres, AReponse);
+        Utilitaire<TUtilitaireHttpEmploiDuTemps>().RemplirEmploiDuTemps(AParametres, AReponse);
+    }
     if (TXml::GetBoolean(AParametres.NoeudParametres, u"AvecDiagnostic"))
-        return RefuserFauteDeCalculateur(AReponse);
-    if (!TXml::GetBoolean(AParametres.NoeudParametres, u"AvecCours"))
-        return;
-    Utilitaire<TUtilitaireHttpDomaineDePresence>().RemplirDomaineDePresence(AParametres, AReponse);
-    Utilitaire<TUtilitaireHttpEmploiDuTemps>().RemplirEmploiDuTemps(AParametres, AReponse);
+        RemplirPlaces(AParametres, AReponse);
 }
 
-void TUtilitaireHttpReservationDeSalle::RefuserFauteDeCalculateur(TNoeudXml AReponse) {
-    AjouterMessageErreur(AReponse, RS_PasDisponible.Texte());
+void TUtilitaireHttpReservationDeSalle::RemplirPlaces(const TParametresHttpConsultation& AParametres,
+                                                      TNoeudXml AReponse) const {
+    TNoeudXml requete = AParametres.NoeudParametres;
+    TCoursDemande demande(FXmlDonnee, requete);
+    TypeCoursEvalue cours = demande.Creer();
+    TypeDomaine domaine = demande.Domaine();
+    if (TUtilitaireHttpEmploiDuTemps::LireGenreAffichageZOD(requete) == HttpAffichageZOD_EnPlanning) {
+        TypeDomaine exclu = demande.DomaineExclu(cours.Contenu);
+        TXml::CreerDomaine(AReponse, u"DomaineExclu", exclu);
+        domaine.EnleverDomaine(exclu);
+    }
+
+    TDiagnostics diagnostics;
+    TypeOptionsPlaces options{.Domaine = domaine,
+                              .ChercherPlace = false,
+                              .PourPlacementManuel = true,
+                              .SansJoursFeries = AParametres.ParametresUtilisateurHttp->AutoriserSaisieJourFerie,
+                              .DomaineSelfGenantFixe = demande.DomaineFixe(cours.Contenu)};
+    CalculerValPlacesEtDiagnostics(std::move(cours), options, nullptr, &diagnostics);
+
+    TTexteDiagnostics textes(FXmlDonnee.Ressource);
+    TNoeudXml liste = TXml::CreerNoeud(AReponse, u"ListePlaces");
+    for (Integer place = 0; place < GrilleSy().NbPlacesGrille(); ++place) {
+        Chaine texte = textes.ALaPlace(diagnostics.ALaPlace(place));
+        if (!texte.empty())
+            TXml::CreerDonnees(TXml::CreerNoeud(liste, u"P", SansGenre, EntierEnTexte(place)), u"R", texte);
+    }
 }

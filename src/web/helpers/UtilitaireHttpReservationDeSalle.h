@@ -14,14 +14,15 @@ public:
                               Cardinal ACours) const;
     void AjouterDemande(TNoeudXml APere, Cardinal ADemande, bool AAvecDetails) const;
 
+    // The timetable for a course that is being entered and, place by place, what stands in its way. Raises when the course has
+    // changed since it was shown.
     void RemplirDiagnostic(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) const;
-    // The answer to what needs the placement calculator, which this server lacks.
-    static void RefuserFauteDeCalculateur(TNoeudXml AReponse);
 
     // "Labos : Labo 1"
     Chaine NomSalle(Cardinal ARessource) const;
 
 private:
+    void RemplirPlaces(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) const;
     TypeEnsembleCardinal DemandesVisibles(TypeRessourceInternet AUtilisateur, TypeDomaine ADomaine,
                                           Cardinal ACours) const;
     void AjouterSalles(TNoeudXml ANoeud, Cardinal ADemande) const;

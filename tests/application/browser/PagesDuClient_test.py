@@ -134,13 +134,15 @@ class Visite:
         self.voir("Mme Marchand Hélène", "Bases de données")
 
     def salles_libres(self):
-        """Without the calculator no room is called free, nor any hour full."""
+        """The tutorial takes its room from nine to eleven. On a phone, there may be nothing to search at this hour."""
         if self.personne.tous("[type=date]"):
             self._reculer_jusqu_au_samedi()
-            self.personne.trouver(".erreur")
-        self.personne.trouver(".erreur, .vide")
-        self.voir(erreur=True)
-        assert not self.personne.tous("main table")
+            self.personne.trouver("main tbody tr", "9h00")
+            par_heure = {ligne.partition("h")[0]: ligne for ligne in self.personne.tous("main tbody tr")}
+            assert "Amphi Curie" in par_heure["9"] and "Amphi Fermat" not in par_heure["9"], par_heure
+            assert "Amphi Fermat" in par_heure["11"], par_heure
+        self.personne.trouver("main tbody tr, .vide")
+        self.voir()
 
     def salles_attitrees(self):
         self.voir("Amphi Fermat", "140", "Campus des Tilleuls")

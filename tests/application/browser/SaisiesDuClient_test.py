@@ -13,7 +13,6 @@ from personne import BUREAU, TELEPHONE, ALaSouris, AuClavier
 from serveur_smtp import ServeurSmtp
 
 TEXTE = "<b>Tris__rapides</b> &amp; « Cie » ~ 👍"
-SAISIE_D_UN_COURS = 6
 # An announcement goes after five seconds, which a busy machine may take to look at it.
 SANS_LONGUE_MINUTERIE = "setTimeout = ((differer) => (suite, delai) => delai >= 5000 ? 0 : differer(suite, delai))(setTimeout)"
 
@@ -60,18 +59,19 @@ def composer_un_cours(personne):
     personne.choisir("Heure", "9h00")
     personne.remplir("Mémo", "Soutien")
     personne.actionner("Vérifier les disponibilités")
+    personne.actionner("12h15", "[role=group][aria-label^=ven] button")  # nobody has a course then
 
 
 def nouveau_cours(personne):
     composer_un_cours(personne)
-    personne.examiner("cours-complet", "pas encore disponible", erreur=True)
+    personne.examiner("cours-complet", "Rien ne s'oppose à cet horaire.")
     personne.actionner("Enregistrer")
 
 
 def cours_deplace(personne):
     ouvrir_le_tutorat(personne)
     personne.actionner("Modifier")
-    personne.choisir("Jour", "lundi")
+    personne.choisir("Heure", "8h00")
     personne.actionner("Retirer « L2 Informatique »")
     personne.actionner("Enregistrer")
 
@@ -102,10 +102,10 @@ SAISIES = [
     ((0, 10), programme, 3, {"Programme/Contenu[@E='1'][@N='-1']/Ordre": "7"}),
     ((25, 13), absence, 5, {"Semaine": "1[01]", "Cours": "", "AppelTermine": "true", "Eleve/Absence[@E='1']/PlaceDebut": "204",
                             "Eleve/Absence/PlaceFin": "211", "Eleve/Absence/MotifAbsence": ""}),
-    ((0, 0), nouveau_cours, 6, {"_Signature_/Recherche": "", "Domaine": r"\[1[01]\]", "Cours[@E='1'][@N='-1']/Place": "164",
+    ((0, 0), nouveau_cours, 6, {"_Signature_/Recherche": "", "Domaine": r"\[1[01]\]", "Cours[@E='1'][@N='-1']/Place": "177",
                                 "Cours/Duree": "4", "Cours/Memo": "Soutien", "Cours/Matiere": "", "Cours/Ressource[2]": "",
                                 "Cours/Demande[@E='1']/Salle": "", "Cours/Demande/Commentaire": "Un écran"}),
-    ((0, 0), cours_deplace, 6, {"Cours[@E='2']/Place": "4", "Cours/Ressource[@E='3']": ""}),
+    ((0, 0), cours_deplace, 6, {"Cours[@E='2']/Place": "200", "Cours/Ressource[@E='3']": ""}),
     ((0, 0), cours_supprime, 6, {"Cours[@E='3']/DomaineTraitementCours": r"\[1[01]\]"}),
     ((0, 19), coordonnees, 7, {"Email": "r&amp;d@x.test", "AutoriseEmail": "true", "IndicatifTel": "33", "SMS": r"06\d+",
                                "AutoriseSMS": "true"}),
@@ -115,8 +115,6 @@ SAISIES = [
 
 class Saisies(Faculte):
     def verifier(self, personne, saisir, genre, attendus):
-        if genre == SAISIE_D_UN_COURS:  # the stand-in places none
-            self.donnees.commander("resultat", json.dumps({"classe": "TSuccesSaisieHttp"}))
         saisir(personne)
         document = self.donnees.attendre("saisie", genre=genre)["document"]
         self.assertEqual(personne.evaluer("essai.devant().tagName"), "BODY", saisir.__name__)
@@ -147,7 +145,7 @@ class Saisies(Faculte):
         self.ouvrir()
         secretaire = self.entrer(SECRETARIAT)
         marchand = f"_Signature_/Recherche[@N='{self.ident('RESSOURCE', IdentifiantConnexion='marchand')}']"
-        for page, saisir, genre in ((2, 10), programme, 3), ((2, 23), voeu, 8), ((2, 2), cours_deplace, 6), ((25, 13), absence, 5):
+        for page, saisir, genre in ((2, 10), programme, 3), ((2, 23), voeu, 8), ((25, 13), absence, 5), ((2, 2), cours_deplace, 6):
             aller(secretaire, *page)
             if secretaire.tous(".recherche"):
                 chercher(secretaire, "Marchand")
@@ -204,6 +202,16 @@ class Saisies(Faculte):
         self.assertEqual(len(self.donnees.lignes("ELEVE", Email="r&d@x.test")), 1)
 
 
+def a_midi_le(personne, jour):
+    """The rooms that are free from noon on, on that day of the week in sight."""
+    aller(personne, 5, 12)
+    for commande, attendu in ("Jour précédent", "lundi"), ("Jour suivant", jour):
+        while attendu not in personne.tous("h1")[0]:
+            personne.actionner(commande)
+    personne.trouver("main tbody tr", "12h00")
+    return next(ligne for ligne in personne.tous("main tbody tr") if ligne.startswith("12h"))
+
+
 class Ensemble(Faculte):
     """Two people at work on one thing, and what the data server does behind their backs."""
 
@@ -251,6 +259,33 @@ class Ensemble(Faculte):
             page.lire("Enregistré.")
         marques = [nom.replace("Disponible", "Indisponible") for nom in libres[:2]]
         self.assertLessEqual(set(marques), set(pages[1].tous("td button", "ariaLabel")))
+
+    def test_une_salle_libre_se_demande_et_se_prend(self):
+        self.a_midi()
+        self.ouvrir()
+        enseignante, secretaire = self.entrer(ENSEIGNANT), self.entrer(SECRETARIAT, self.personne(AuClavier, BUREAU))
+        self.assertIn("B012", a_midi_le(enseignante, "vendredi"))
+        aller(enseignante, 0, 0)
+        composer_un_cours(enseignante)
+        enseignante.actionner("Enregistrer")
+        aller(enseignante, 0, 9)
+        enseignante.examiner("demande-en-attente", "Un écran", "En attente")
+
+        aller(secretaire, 3, 3)
+        chercher(secretaire, "L2 Informatique")
+        secretaire.actionner("Nouveau cours")
+        for rubrique, nom in ("Matière", "Graphes"), ("Salle", "B012"):
+            secretaire.actionner("", f"[aria-label^={rubrique}] .lien")
+            secretaire.actionner(nom, ".resultats button")
+        secretaire.choisir("Jour", "vendredi")
+        secretaire.choisir("Heure", "12h15")
+        secretaire.actionner("Vérifier les disponibilités")
+        secretaire.examiner("cours-en-conflit", "L2 Informatique est occupé(e)", erreur=True)
+        secretaire.actionner("12h15", "[role=group][aria-label^=jeu] button")
+        secretaire.lire("Rien ne s'oppose à cet horaire.")
+        secretaire.actionner("Enregistrer")
+        secretaire.lire("12h15 – 13h15")
+        self.assertNotIn("B012", a_midi_le(secretaire, "jeudi"))
 
     def test_un_cours_dont_la_salle_est_refusee_n_est_fait_qu_une_fois(self):
         self.ouvrir()

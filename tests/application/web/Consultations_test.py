@@ -8,7 +8,6 @@ import banc
 from client_web import *
 from Sessions_test import DROITS, PRIVILEGIEE, SEMAINE, Faculte
 
-PLUS_TARD = "Cette fonction n'est pas encore disponible."
 # Twenty places a day, from eight o'clock. The shifted form of the last subject's name would break its pairs of units.
 LANGUES = "Langues <é&> 👍🏿 🏿"
 PLANNING = {
@@ -117,9 +116,10 @@ class Consultations(Faculte):
             ("PageSaisieAbsence", ".//Eleve", signature(client.moi, 25, 13), article("RessourceInternet", client.moi), cours, jour),
             ("Photo", "RessourceInternet", article("RessourceInternet", etudiant)),
             ("Diagnostic", ".//ListeCours/Cours", moi, *periode, valeur("AvecCours", True)),
+            ("Diagnostic", "ListePlaces/P/R", moi, *periode, valeur("AvecDiagnostic", True),
+             element("Cours", valeur("Duree", 2), valeur("DomaineTraitementCours", [SEMAINE]), N=0)),
+            ("FonctionSallesLibres", "ListePlaces/Place[@D]", moi, jour),
         ])
-        self.assertEqual(erreur(client.appeler("FonctionSallesLibres", moi, domaine)), PLUS_TARD)
-        self.assertEqual(erreur(client.appeler("Diagnostic", moi, *periode, AvecDiagnostic=True)), PLUS_TARD)
 
     def test_d_un_etudiant(self):
         self.ouvrir()

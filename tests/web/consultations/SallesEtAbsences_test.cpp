@@ -76,14 +76,65 @@ TEST_F(ConsultationsHttp, UneDemandeDeSalleNEstMontreeQuASonEnseignant) {
     Appeler(u"Diagnostic", Pendant("[2]") + Vrai("AvecCours"));
     EXPECT_EQ(Lire(u"DomainePresence"), Lignes{"[2]"});
     EXPECT_NE(Lire(u"ListeCours/Cours/@D").at(0).find("|1>02/09/2013>Curie|"), std::string::npos);
-    Appeler(u"Diagnostic", Pendant("[2]") + Vrai("AvecCours") + Vrai("AvecDiagnostic"));
-    EXPECT_EQ(Lire(u".//@L"), Lignes{"Cette fonction n'est pas encore disponible."});
 
     Entrer(HttpEspace_Enseignants, Pascal);
     for (const std::string& valeurs : {std::string(), DuCours(cours)}) {
         Appeler(u"PageDemandesReservationDeSalle", valeurs);
         EXPECT_EQ(Lire(u"Message"), Lignes{"Aucune demande saisie"});
     }
+}
+
+TEST_F(ConsultationsHttp, UnCoursEnSaisieApprendCeQuiLeGene) {
+    Cardinal cours = Poser(8, Semaines(1, 4), {Curie, Latin}), autre = Poser(14, {2}, {L1});
+    Entrer(HttpEspace_Enseignants, Curie);
+    auto article = [&](Cardinal ARessource, const std::string& AEtat = {}) {
+        return "<Ressource N='" + std::to_string(Xi<TXiRessource>().IdentDeNumero(ARessource)) + "' " + AEtat + "/>";
+    };
+    auto diagnostiquer = [&](Cardinal ACours, int ADuree, const std::string& ARessources) {
+        std::string contenu = Valeur("Duree", TypeHttpCardinal, std::to_string(ADuree)) +
+                              Valeur("DomaineTraitementCours", TypeHttpDomaine, "[1..2]") + ARessources;
+        Appeler(u"Diagnostic", Pendant("[1..2]") + Vrai("AvecDiagnostic") + "<Cours N='" +
+                                   std::to_string(Xi<TXiCours>().IdentDeNumero(ACours)) + "'>" + contenu + "</Cours>");
+    };
+    diagnostiquer(0, 4, article(Curie) + article(Pascal));
+    EXPECT_EQ(Lire(u"ListePlaces/P[@L<20]/@L"), (Lignes{"5", "6", "7", "8", "9", "10", "11", "17", "18", "19"}));
+    EXPECT_EQ(Lire(u"ListePlaces/P[@L=8 or @L=17]/R/@D"), (Lignes{"Curie#?#1#?#[1..2]", "#?#18#?#[1..2]"}));
+    // A group stands for its classes and parts.
+    diagnostiquer(0, 4, article(Amphi));
+    EXPECT_EQ(Lire(u"ListePlaces/P[@L=14]/R/@D").at(0).find("L1#?#1#?#[2]"), 0u);
+
+    // A course isn't in its own way; it may last longer than it did.
+    diagnostiquer(cours, 4, article(Curie) + article(Latin));
+    EXPECT_EQ(Lire(u"ListePlaces/P[@L<12]/@L"), (Lignes{"11"}));
+    diagnostiquer(cours, 7, article(Curie) + article(Latin));
+    EXPECT_EQ(Lire(u"ListePlaces/P[@L=8]/R/@D"), Lignes{"Latin#?#1#?#[2]"});
+    EXPECT_ANY_THROW(diagnostiquer(cours, 0, article(Curie)));
+    Changer<TXiCours>(autre, [](auto& A) { A.Etat = APoser; });
+    EXPECT_ANY_THROW(diagnostiquer(autre, 4, article(L1)));
+}
+
+TEST_F(ConsultationsHttp, LesSallesLibresDUnJour) {
+    Poser(20, {2}, {Labo1});
+    Entrer(HttpEspace_Enseignants, Curie);
+    auto places = [&](const std::string& ADemande) {
+        Appeler(u"FonctionSallesLibres", ADemande);
+        return Lire(u"ListePlaces/Place/@D");
+    };
+    Lignes mardi = places(Le("10/09/2013"));
+    ASSERT_EQ(mardi.size(), 10u);
+    auto aLibre = [&](int AHeure, Cardinal ASalle) {
+        return mardi[std::size_t(AHeure)].find("#N#" + std::to_string(Xi<TXiRessource>().IdentDeNumero(ASalle)) +
+                                               "/") != std::string::npos;
+    };
+    EXPECT_EQ(mardi[2].substr(0, 3), "24>");
+    EXPECT_TRUE(!aLibre(1, Labo1) && aLibre(1, Labo2) && aLibre(2, Labo1));
+
+    auto place = [](int ANumero) { return Valeur("Place", TypeHttpInteger, std::to_string(ANumero)); };
+    EXPECT_EQ(places(Le("10/09/2013") + place(23)).size(), 1u);
+    for (const std::string& nulle : {Le("08/09/2013"), Le("10/09/2019"), Le("10/09/2013") + place(-1),
+                                     Le("10/09/2013") + place(2147483647), Pendant("[]")})
+        EXPECT_EQ(places(nulle), Lignes()) << nulle;
+    EXPECT_EQ(places(Pendant("[2]")).size(), 60u);
 }
 
 TEST_F(ConsultationsHttp, UnAppariteurOuvreEtFermeSesSalles) {

@@ -3,7 +3,7 @@
 import hashlib
 
 from doublure.formats.resultats import Refus
-from doublure.saisies import absences, demandes, indisponibilites, personnes, programmes, resultats
+from doublure.saisies import absences, cours, demandes, indisponibilites, personnes, programmes, resultats
 from doublure.saisies.document import Saisie, SaisieRefusee
 
 _PAR_GENRE = {
@@ -12,6 +12,7 @@ _PAR_GENRE = {
     2: demandes.annuler,
     3: programmes.appliquer,
     5: absences.appliquer,
+    6: cours.appliquer,
     7: personnes.changer_de_coordonnees,
     8: indisponibilites.en_grille,
 }
@@ -30,11 +31,10 @@ def traiter(connexion, document, fichiers):
             raise resultat
         return resultat
     try:
-        _appliquer(doublure, saisie)
+        return _appliquer(doublure, saisie) or resultats.succes()
     except SaisieRefusee as refus:
         connexion.rapporter("refus", ordre="TraiterSaisie", message=str(refus))
         return resultats.echec(str(refus))
-    return resultats.succes()
 
 
 def _appliquer(doublure, saisie):
@@ -43,4 +43,4 @@ def _appliquer(doublure, saisie):
     if doublure.en_mode_exclusif:
         raise SaisieRefusee("le planning est en mode exclusif")
     with doublure.planning.transaction():
-        _PAR_GENRE[saisie.genre](saisie)
+        return _PAR_GENRE[saisie.genre](saisie)

@@ -8,8 +8,10 @@ _SIMPLES = ("TSuccesSaisieHttp", "TErreurSaisieHttp", "TAnnulationSaisieHttp", "
 _D_ARTICLE = ("TSuccesArticleSaisieHttp", "TErreurArticleSaisieHttp", "TAnnulationArticleSaisieHttp")
 
 
-def succes():
-    return _resultat(_OPERATION, sous=[{"classe": "TSuccesSaisieHttp"}])
+def succes(table="", ident=0):
+    """With the article that comes out of the entry, if any."""
+    article = {"classe": "TSuccesArticleSaisieHttp", "table": table, "ident": ident}
+    return _resultat(_OPERATION, sous=[article if ident else {"classe": "TSuccesSaisieHttp"}])
 
 
 def echec(message):

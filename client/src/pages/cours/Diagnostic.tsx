@@ -1,12 +1,15 @@
 import { useState } from "preact/hooks";
 import type { Consultation } from "../../appels/consultation";
-import { type Brouillon, type Conflit, diagnostiquer } from "../../appels/saisieCours";
+import type { Preferences } from "../../appels/parametres";
+import { type Brouillon, type Conflit, diagnostiquer, estJourFerie } from "../../appels/saisieCours";
+import type { Calendrier } from "../../commun/Calendrier";
 import { useVisite } from "../../commun/contexte";
 import { nomCourtDuJour, nomDesSemaines } from "../../commun/dates";
 import { t, tRang } from "../../commun/textes";
 import { Bouton } from "../../controles/Bouton";
 import { Zone, useCharge } from "../../controles/Charge";
 import { suivreLesFleches } from "../../controles/fleches";
+import { Refus } from "../../protocole/erreurs";
 import { suite } from "../../protocole/valeurs";
 
 interface Proprietes {
@@ -52,17 +55,40 @@ function Resultat({ consultation, brouillon, placer }: Proprietes) {
 
 function Conflits({ conflits, brouillon }: { conflits: Conflit[]; brouillon: Brouillon }) {
     const { calendrier } = useVisite();
-    function expliquer({ raison, ressource, semaines }: Conflit): string {
+    return (
+        <p class={conflits.length > 0 ? "erreur lignes" : "avis"} role="status">
+            {expliquer(conflits, brouillon, calendrier) || t("Client.Diagnostic.Libre")}
+        </p>
+    );
+}
+
+function expliquer(conflits: Conflit[], brouillon: Brouillon, calendrier: Calendrier): string {
+    const phrases = conflits.map(({ raison, ressource, semaines }) => {
         const nom =
             ressource?.libelle || brouillon.participants.find(({ numero }) => numero === ressource?.numero)?.libelle;
         const texte = tRang("ReservationDeSalle.Diagnostics", raison).replace("#0", () => nom || t("Cours.Libelle"));
         return `${texte} (${nomDesSemaines(calendrier, semaines)})`;
+    });
+    return phrases.join("\n");
+}
+
+/** Raises what stands against the place chosen, unless the person may override it: the data server won't ask. */
+export async function refuserLesConflits(
+    consultation: Consultation,
+    brouillon: Brouillon,
+    calendrier: Calendrier,
+    { forcerLesConflits, saisirLesJoursFeries }: Preferences["autorisations"],
+): Promise<void> {
+    if (forcerLesConflits && saisirLesJoursFeries) {
+        return;
     }
-    return (
-        <p class={conflits.length > 0 ? "erreur lignes" : "avis"} role="status">
-            {conflits.map(expliquer).join("\n") || t("Client.Diagnostic.Libre")}
-        </p>
+    const interdits = (await diagnostiquer(consultation, brouillon)).filter(
+        (conflit) =>
+            conflit.place === brouillon.place && !(estJourFerie(conflit) ? saisirLesJoursFeries : forcerLesConflits),
     );
+    if (interdits.length > 0) {
+        throw new Refus(expliquer(interdits, brouillon, calendrier));
+    }
 }
 
 interface ProprietesPlacesLibres {

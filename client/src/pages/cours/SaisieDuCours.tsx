@@ -26,7 +26,7 @@ import { Etat } from "../../protocole/ecriture";
 import type { Article, Domaine } from "../../protocole/valeurs";
 import { souhaitsDe } from "../salles/Demandes";
 import { ChoixDeContenu } from "./ChoixDeContenu";
-import { Diagnostic } from "./Diagnostic";
+import { Diagnostic, refuserLesConflits } from "./Diagnostic";
 import type { Droits } from "./droits";
 import { Horaire } from "./Horaire";
 import { Participants, ajouterParticipant } from "./Participants";
@@ -114,6 +114,16 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
     const fige = cours !== undefined && !droits.deplacer(cours);
     const avecDemande = participants.some(({ piece, etat }) => piece === Piece.DemandeSalle && etat === Etat.Creation);
 
+    /** What was there before isn't questioned again. */
+    async function envoyer(): Promise<void> {
+        const forme = ({ place, duree, semaines, participants }: Brouillon) =>
+            JSON.stringify([place, duree, semaines, participants]);
+        if (!brouillon.numero || forme(brouillon) !== forme(initial)) {
+            await refuserLesConflits(consultation, brouillon, calendrier, preferences.autorisations);
+        }
+        await enregistrerCours(consultation, brouillon);
+    }
+
     function prendre(article: Article, piece: Piece): void {
         setAChoisir(undefined);
         if (piece === Piece.Matiere) {
@@ -136,7 +146,7 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
     return (
         <>
             <Formulaire
-                envoyer={() => enregistrerCours(consultation, brouillon)}
+                envoyer={envoyer}
                 inactif={!matiere || semaines.length === 0}
                 relire={relire}
                 surSucces={fermer}
