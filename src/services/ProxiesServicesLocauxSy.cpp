@@ -33,6 +33,7 @@
     M(TServiceCours) \
     M(TServiceCoutHoraire) \
     M(TServiceCursus) \
+    M(TServiceDemandeReservation) \
     M(TServiceDemiPension) \
     M(TServiceDocumentDeStage) \
     M(TServiceDocumentJoint) \

@@ -68,9 +68,12 @@ protected:
     const Cardinal Sciences = AjouterProfil(*Base, 32, u"2");
 };
 
-// Somebody is connected for as long as it lives: 11 may do everything, one whom the base doesn't know may only look.
+// Somebody is connected for as long as it lives: 11 may do everything, 13 and 14 may modify, one whom the base doesn't know
+// may only look.
 struct ConnecteDEssai : BaseUtilisateursDEssai {
     explicit ConnecteDEssai(Cardinal AIdent) {
+        for (Cardinal utilisateur : {Claire, Paul})
+            Affecter(*Base, utilisateur, utilisateur, Lettres, Modification);
         GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, AIdent, 0);
     }
     void TestBody() override {}
