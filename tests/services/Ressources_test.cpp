@@ -1,7 +1,10 @@
 // Resources with all that belongs to them: made, changed and deleted.
 #include "interfaces/resources/ServiceSy_Ressource.h"
 
+#include <random>
+
 #include "interfaces/results/ResultatBaseSy.h"
+#include "objects/parameters/ParametresSy_IndispoParDefaut.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/curricula/TableSy_RelationRessourceMatiere.h"
@@ -201,6 +204,102 @@ TEST_F(Ressources, UnTDPartAvecToutCeQuiLeNomme) {
     EXPECT_FALSE(Xi<TXiRessource>().Existe(A2));
     EXPECT_TRUE(Xi<TXiLiensPartie>().PartiesLiees(B1).empty());
     EXPECT_FALSE(Xi<TXiRelationRessources>().ParRessource2.Chercher({.NumeroRessource2 = A2}));
+}
+
+// One of each genre, with all that a resource may have, comes and goes without a trace.
+TEST_F(Ressources, ChaqueGenreNaitEtPartAvecCeQuiLuiAppartient) {
+    Base->Parametres<TParametresIndispoParDefaut>().EnseignantIndispo = TypeEnsembleInteger{3, 4, 5};
+    Base->Parametres<TParametresIndispoParDefaut>().PromotionVoeu = TypeEnsembleInteger{7};
+    Cardinal matiere = 1, avant = Cardinal(Xi<TXiRessource>().NbArticles());
+    const std::string etat = Etat();
+    auto creer = [&](TypeGenreRessource AGenre, const Char* ANom) {
+        Cardinal numero = 0, relation = 0;
+        Service->CreerRessource(AGenre, u"", ANom, u"", 0, true, 30, 100, numero);
+        if (AGenre != Salle && AGenre != Groupe)
+            Service->AjouterMatiere(numero, matiere, AGenre, relation, 0);
+        Service->AjouterDisponibilite(numero, 10, 12, {1}, GRVoeu);
+        return numero;
+    };
+    Cardinal professeur = creer(Professeur, u"Le Roy"), salle = creer(Salle, u"B12"), classe = creer(Classe, u"M1");
+    Cardinal groupe = creer(Groupe, u"Tous");
+    EXPECT_EQ(Lire<TXiRessource>(professeur).IdentifiantConnexion, u"LeRoy");
+    EXPECT_EQ(Lire<TXiRessource>(professeur).MotDePasse.size(), 8u);
+    EXPECT_EQ(Indisponibilites(professeur), "3-5[1..52] ");
+    EXPECT_EQ(Lire<TXiRessource>(salle).EffectifSaisi, 30);
+
+    Cardinal groupes = Ajouter<TXiPartition>({.Nom = u"Groupes", .NumeroClasse = classe}), copie = 0;
+    CreerTD(groupes, u"G1");
+    Service->AjouterLibelleClasse(classe, u"Master", false, copie);
+    Service->Dupliquer(classe, 0, copie);
+    EXPECT_NE(Lire<TXiRessource>(copie).Nom, u"M1");
+    EXPECT_EQ(Lire<TXiLibelleClasse>(Xi<TXiLibelleClasse>().LibelleDeLaClasse(copie)).NomComplet, u"Master");
+    EXPECT_EQ(Xi<TXiPartition>().PartitionsDeLaClasse(copie).size(), 2u);
+    EXPECT_EQ(TRequetesClasses(*Base).ListePartiesDeLaClasse(copie).Count(), 1);
+
+    EXPECT_FALSE(Service->SupprimerTableau(Numeros{classe, copie, professeur, salle, groupe}, OOT_AnnulerSiErreur));
+    EXPECT_EQ(Xi<TXiRessource>().NbArticles(), avant);
+    EXPECT_EQ(Etat(), etat);
+}
+
+// Calls with whatever arguments, on a planning that they change little by little.
+TEST_F(Ressources, UnAppelRefuseNeChangeRien) {
+    std::mt19937 hasard(3);
+    auto tirer = [&](Integer AMax) { return Integer(hasard() % Cardinal(AMax)); };
+    auto ressource = [&] { return Cardinal(tirer(Integer(Xi<TXiRessource>().NbArticles()) + 2)); };
+    auto partition = [&] { return Cardinal(tirer(5)); };
+    auto matiere = [&] { return Cardinal(tirer(4)); };
+    auto genre = [&] { return TypeGenreRessource(tirer(6)); };
+    auto nom = [&] { return std::array<Chaine, 4>{u"", u"A1", u"Labo 1", u"Neuf"}[std::size_t(tirer(4))]; };
+    for (const Char* libelle : {u"Chimie", u"Latin"})
+        Ajouter<TXiMatiere>({.Libelle = libelle});
+    Poser(4, Semaines(1, 3), {Curie, L1, Labo1});
+    Inscrire(Alice, L1);
+    Inscrire(Alice, A1);
+    Inscrire(Alice, B1);
+
+    Cardinal cree = 0;
+    TypeResultatModificationDisponibilite issue = {};
+    const std::function<void()> appels[] = {
+        [&] { Service->CreerRessource(genre(), nom(), nom(), nom(), partition(), tirer(2), 3, 4, cree); },
+        [&] { Service->Dupliquer(ressource(), partition(), cree); },
+        [&] { Service->CreerRelationRessources(ressource(), ressource(), cree); },
+        [&] { Service->AjouterLien(ressource(), ressource(), cree); },
+        [&] { Service->SupprimerLien(ressource(), ressource(), tirer(2)); },
+        [&] { Service->SupprimerRelationsEntreLesRessources(ressource(), ressource()); },
+        [&] { Service->AjouterLibelleClasse(ressource(), nom(), tirer(2), cree); },
+        [&] { Service->AjouterMatiere(ressource(), matiere(), genre(), cree, matiere()); },
+        [&] { Service->ModifierMatierePerso(ressource(), matiere(), matiere(), tirer(2)); },
+        [&] { Service->EnleverMatiere(ressource(), genre(), matiere()); },
+        [&] { Service->ModifierNom(ressource(), nom()); },
+        [&] { Service->ModifierCode(ressource(), nom()); },
+        [&] { Service->ModifierEffectifSaisi(ressource(), tirer(40) - 3); },
+        [&] { Service->ModifierMaxHeuresJour(ressource(), tirer(40) - 3); },
+        [&] { Service->ModifierCalendrier(ressource(), Cardinal(tirer(3))); },
+        [&] { Service->ModifierAccesLimite(ressource(), AccesProtege, Cardinal(tirer(2))); },
+        [&] { Service->ModifierIdentifiant(ressource(), nom()); },
+        [&] { Service->ModifierIdentifiantConnexion(ressource(), nom()); },
+        [&] {
+            Service->AjouterUneDisponibilite(ressource(), TypeGenreDisponibilite(tirer(2)), {1, 2}, tirer(3), tirer(6),
+                                             tirer(9), tirer(20), issue);
+        },
+        [&] {
+            Service->EnleverUneDisponibilite(ressource(), TypeGenreDisponibilite(tirer(2)), {2, 3}, tirer(3), tirer(6),
+                                             tirer(9), tirer(20), issue);
+        },
+        [&] { Service->Supprimer(ressource()); },
+    };
+    Integer acceptes = 0;
+    for (Integer tour = 0; tour < 2000; ++tour) {
+        const std::size_t appel = std::size_t(tirer(Integer(std::size(appels))));
+        const std::string avant = Etat();
+        try {
+            appels[appel]();
+            ++acceptes;
+        } catch (const Exception& erreur) {
+            ASSERT_EQ(Etat() == avant, true) << "appel " << appel << " : " << erreur.what();
+        }
+    }
+    EXPECT_GT(acceptes, 300);
 }
 
 }  // namespace
