@@ -7,6 +7,7 @@
 #include "interfaces/internships/ServiceSy_Stage.h"
 #include "interfaces/resources/ServiceSy_Famille.h"
 #include "interfaces/resources/ServiceSy_SousFamille.h"
+#include "interfaces/staff/ServiceSy_Personnel.h"
 #include "interfaces/students/ServiceSy_Eleve.h"
 #include "interfaces/students/ServiceSy_Photo.h"
 #include "interfaces/students/ServiceSy_Profession.h"
@@ -20,6 +21,8 @@
 #include "objects/tables/internships/TableSy_Entreprise.h"
 #include "objects/tables/internships/TableSy_MaitreDeStage.h"
 #include "objects/tables/internships/TableSy_Stage.h"
+#include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
 #include "objects/tables/students/TableSy_Photo.h"
 #include "objects/tables/students/TableSy_Profession.h"
 #include "services/PlanningAvecServices.h"
@@ -83,6 +86,7 @@ TEST_F(Departs, UnElevePartAvecToutCeQuiLeNommeSaufSiUnStageLeGarde) {
     for (Cardinal ressource : {A1, B1, Amphi})
         Service<IServiceEleve>()->InsererDansLaRessource(Alice, ressource, 0, numero);
     EXPECT_TRUE(Xi<TXiLiensPartie>().LienEntreParties(A1, B1));
+    Ajouter<TXiAbsenceEleve>({.SemaineDebut = 1, .SemaineFin = 1, .NumeroEleve = Alice});
     Ecrire(GIM_Etudiant, Alice);
 
     Service<IServiceStage>()->CreerStageEtudiant(Alice, stage);
@@ -95,6 +99,16 @@ TEST_F(Departs, UnElevePartAvecToutCeQuiLeNommeSaufSiUnStageLeGarde) {
     EXPECT_FALSE(Xi<TXiLiensPartie>().LienEntreParties(A1, B1));
     EXPECT_EQ(Xi<TXiRelationRessourceEleve>().NbArticles() + Xi<TXiPhoto>().NbArticles(), 0u);
     EXPECT_EQ(Disque().find("photo"), std::string::npos);
+    VerifierMessages();
+}
+
+TEST_F(Departs, UnAppariteurPartAvecSesSallesEtSesMessages) {
+    Cardinal appariteur = 0;
+    Service<IServicePersonnel>()->Creer(u"Roy", u"Ève", appariteur);
+    Service<IServicePersonnel>()->AssocierLesSalles(appariteur, Numeros{Labo1, Labo2});
+    Ecrire(GIM_Personnel, appariteur);
+    Service<IServicePersonnel>()->Supprimer(appariteur);
+    EXPECT_EQ(Xi<TXiRelationLogisticienSalle>().NbArticles(), 0u);
     VerifierMessages();
 }
 

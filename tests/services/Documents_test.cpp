@@ -10,6 +10,7 @@
 #include "objects/tables/documents/TableSy_LettreEnvoyee.h"
 #include "objects/tables/documents/TableSy_RelationDocumentJoint.h"
 #include "objects/tables/documents/TableSy_SMSEnvoye.h"
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
 #include "objects/tables/students/TableSy_Photo.h"
 #include "services/PlanningAvecServices.h"
 #include "services/documents/Messages.h"
@@ -91,7 +92,14 @@ TEST_F(Documents, UnModeleDeLettreSuitSonDocumentEtLeLaisse) {
     Service<IServiceLettreTypeServeur>()->RecupererStreamFichier(relance, flux);
     EXPECT_EQ(TexteDe(flux->Contenu()), "original");
 
+    Cardinal absence = Ajouter<TXiAbsenceEleve>({.SemaineDebut = 1,
+                                                 .SemaineFin = 1,
+                                                 .NumeroEleve = Alice,
+                                                 .NumeroLettreTypeEleve = relance,
+                                                 .NumeroLettreTypeResponsable = relance});
     modeles->Supprimer(relance);
+    EXPECT_EQ(Lire<TXiAbsenceEleve>(absence).NumeroLettreTypeEleve, 0u);
+    EXPECT_EQ(Lire<TXiAbsenceEleve>(absence).NumeroLettreTypeResponsable, 0u);
     EXPECT_EQ(Lire<TXiLettreType>(premiere).IdentLettreTypeSuivante, 0u);
     EXPECT_EQ(Lire<TXiLettreEnvoyee>(lettre).NumeroLettreType, 0u);
     EXPECT_TRUE(FichierExiste(chemin));

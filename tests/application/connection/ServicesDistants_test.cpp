@@ -4,6 +4,7 @@
 
 #include "ServeurDEssai.h"
 #include "interfaces/documents/ServiceCP_FichierExterne.h"
+#include "interfaces/documents/ServiceSy_LettreEnvoyee.h"
 #include "interfaces/establishment/ServiceSy_Civilite.h"
 #include "interfaces/web/ServiceSy_SaisieHttp.h"
 #include "netbase/lifecycle/I_GestionnaireFichier.h"
@@ -12,7 +13,12 @@
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/curricula/TableSy_Cursus.h"
 #include "objects/tables/curricula/TableSy_Module.h"
+#include "objects/tables/documents/TableSy_Entete.h"
+#include "objects/tables/documents/TableSy_LettreEnvoyee.h"
+#include "objects/tables/documents/TableSy_LettreType.h"
 #include "objects/tables/establishment/TableSy_Civilite.h"
+#include "objects/tables/internships/TableSy_Entreprise.h"
+#include "objects/tables/students/TableSy_Eleve.h"
 #include "platform/system/Boucle.h"
 #include "platform/text/Texte.h"
 #include "transport/connection/I_Publication.h"
@@ -131,6 +137,21 @@ TEST(ServicesDistants, DISABLED_Parametres) {
                                            module, somme, libelle);
         EXPECT_EQ(somme, 4281);
         EXPECT_EQ(libelle, u"é€Droit");
+    });
+}
+
+TEST(ServicesDistants, DISABLED_Lettre) {
+    UneFoisPublie([] {
+        const TBaseXiSy& base = BaseXiSy();
+        Ref<TFluxSerialisable> document = Creer<TFluxSerialisable>();
+        document->EcrireTout("abc", 3);
+        Cardinal eleve = base.Xi<TXiEleve>().NumeroDIdentExistant(32003), lettre = 0;
+        Service<IServiceLettreEnvoyee>()->Creer(
+            u"Étage.rtf", document, GIM_ResponsableEntreprise, u"Roy",
+            base.Xi<TXiEntreprise>().NumeroDIdentExistant(33003), GIM_Etudiant, u"Blé", u"L1", eleve, CM_Stage,
+            45'600.5, u"Modèle", base.Xi<TXiLettreType>().NumeroDIdentExistant(54003),
+            base.Xi<TXiEntete>().NumeroDIdentExistant(8003), {MLE_Courriel}, lettre);
+        EXPECT_EQ(base.Xi<TXiLettreEnvoyee>().GetArticleOuErreur(lettre).NumeroCible, eleve);
     });
 }
 

@@ -49,6 +49,14 @@ class ServicesDistants(banc.Essai):
                    "Proprietaire": "0", "genre": "1", "numero": "23024"}
         self.assertEqual({nom: examen[nom] for nom in attendu}, attendu)
 
+    def test_une_lettre_arrive_avec_ses_seize_parametres(self):
+        lettre = self.appeler("Lettre").attendre("lettre")
+        attendu = {"fichier": "Étage.rtf", "contenu": b"abc".hex(), "_GenreDestinataire": "4", "NomDestinataire": "Roy",
+                   "NumeroDestinataire": "33003", "_GenreCible": "1", "NomCible": "Blé", "NomClasseCible": "L1", "NumeroCible": "32003",
+                   "_Categorie": "3", "DateEnvoi": "45600.5", "LibelleLettreType": "Modèle", "NumeroLettreType": "54003",
+                   "NumeroEntete": "8003", "Media": "2"}
+        self.assertEqual({nom: lettre[nom] for nom in attendu}, attendu)
+
     def test_une_saisie_est_relayee_avec_son_fichier_dans_les_deux_modes(self):
         resultat = {"classe": "TResultatOperationSaisieHttp",
                     "sous": [{"classe": "TSuccesArticleSaisieHttp", "code": 5, "table": "CIVILITE", "ident": 2009}]}

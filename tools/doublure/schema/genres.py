@@ -42,6 +42,7 @@ class EtatDemande(IntEnum):
 class Fichier(IntEnum):
     DOCUMENT_JOINT = 1
     LETTRE_TYPE = 2
+    LETTRE_ENVOYEE = 3
     PHOTO = 10
 
 
