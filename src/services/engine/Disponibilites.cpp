@@ -134,14 +134,22 @@ std::vector<TypePlagePlaces> PlagesDesJours(Integer APlacesParJour, Integer APre
     return plages;
 }
 
+std::vector<TypePlagePlaces> PlagesDesPlaces(const TypeEnsembleInteger& APlaces) {
+    std::vector<TypePlagePlaces> plages;
+    for (Integer place : APlaces)
+        plages.push_back({place, place});
+    return plages;
+}
+
 template <class X>
-void TDisponibilites<X>::Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut,
-                                 Integer APlaceFin, TypeDomaine ADomaine) {
+void TDisponibilites<X>::Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite AGenre,
+                                 std::span<const TypePlagePlaces> APlages, TypeDomaine ADomaine) {
     if (!FBase.Xi<typename Lien<X>::Proprietaires>().Existe(AProprietaire))
         return;
     X& table = FBase.Xi<X>();
     TSemainesParPlace nouvelles;
-    nouvelles.Ajouter(APlaceDebut, APlaceFin, ADomaine);
+    for (auto [debut, fin] : APlages)
+        nouvelles.Ajouter(debut, fin, ADomaine);
     if (AGenre == GRVoeu) {
         for (const auto& plage : Lire(table, AProprietaire, GRDisponibilite).Plages())
             nouvelles.Enlever(plage.Debut, plage.Fin, plage.Semaines);
@@ -152,17 +160,18 @@ void TDisponibilites<X>::Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite 
 
     EnTransaction(FBase, [&] {
         if (AGenre == GRDisponibilite)
-            Enlever(AProprietaire, GRVoeu, APlaceDebut, APlaceFin, ADomaine);
+            Enlever(AProprietaire, GRVoeu, APlages, ADomaine);
         Ecrire(table, AProprietaire, AGenre, semaines);
     });
 }
 
 template <class X>
-void TDisponibilites<X>::Enlever(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut,
-                                 Integer APlaceFin, TypeDomaine ADomaine) {
+void TDisponibilites<X>::Enlever(Cardinal AProprietaire, TypeGenreDisponibilite AGenre,
+                                 std::span<const TypePlagePlaces> APlages, TypeDomaine ADomaine) {
     X& table = FBase.Xi<X>();
     TSemainesParPlace semaines = Lire(table, AProprietaire, AGenre);
-    semaines.Enlever(APlaceDebut, APlaceFin, ADomaine);
+    for (auto [debut, fin] : APlages)
+        semaines.Enlever(debut, fin, ADomaine);
     EnTransaction(FBase, [&] { Ecrire(table, AProprietaire, AGenre, semaines); });
 }
 

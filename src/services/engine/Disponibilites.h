@@ -4,6 +4,7 @@
 // Nothing happens for an owner that doesn't exist.
 //
 //     TDisponibilites<TXiDisponibiliteCours>(Base()).Ajouter(cours, GRVoeu, 10, 20, semaines);
+#include "foundation/containers/EnsembleTrie.h"
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 
@@ -16,17 +17,26 @@ struct TypePlagePlaces {
 // before the other.
 std::vector<TypePlagePlaces> PlagesDesJours(Integer APlacesParJour, Integer APremierJour, Integer ADernierJour,
                                             Integer APlaceJourDebut, Integer APlaceJourFin);
+std::vector<TypePlagePlaces> PlagesDesPlaces(const TypeEnsembleInteger& APlaces);
 
 template <class X>
 class TDisponibilites {
 public:
     explicit TDisponibilites(TBaseXi& ABase) : FBase(ABase) {}
 
-    // Both places are included. Each runs in a transaction.
+    // Each runs in a transaction.
+    void Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, std::span<const TypePlagePlaces> APlages,
+                 TypeDomaine ADomaine);
     void Ajouter(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut, Integer APlaceFin,
+                 TypeDomaine ADomaine) {
+        Ajouter(AProprietaire, AGenre, std::array{TypePlagePlaces{APlaceDebut, APlaceFin}}, ADomaine);
+    }
+    void Enlever(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, std::span<const TypePlagePlaces> APlages,
                  TypeDomaine ADomaine);
     void Enlever(Cardinal AProprietaire, TypeGenreDisponibilite AGenre, Integer APlaceDebut, Integer APlaceFin,
-                 TypeDomaine ADomaine);
+                 TypeDomaine ADomaine) {
+        Enlever(AProprietaire, AGenre, std::array{TypePlagePlaces{APlaceDebut, APlaceFin}}, ADomaine);
+    }
     void Copier(Cardinal ASource, Cardinal ADestination);
     void Supprimer(Cardinal AProprietaire);
     void SupprimerDeGenre(Cardinal AProprietaire, TypeGenreDisponibilite AGenre);

@@ -117,12 +117,13 @@ Cardinal TServiceRessource::CalendrierDe(TypeGenreRessource AGenre, Cardinal APa
 
 void TServiceRessource::InitialiserDisponibilitesParDefaut(Cardinal ANumero) {
     const auto& parDefaut = Base().Parametres<TParametresIndispoParDefaut>();
+    const TypeGenreRessource genre = GenreDe(ANumero);
     auto ajouter = [&](TypeGenreDisponibilite AGenre, const TypeEnsembleInteger& APlaces) {
-        for (Integer place : APlaces)
-            Disponibilites().Ajouter(ANumero, AGenre, place, place, DomaineAnnee);
+        if (APlaces.Count())
+            Disponibilites().Ajouter(ANumero, AGenre, PlagesDesPlaces(APlaces), DomaineAnnee);
     };
-    ajouter(GRDisponibilite, parDefaut.IndisponibilitesParDefaut(GenreDe(ANumero)));
-    ajouter(GRVoeu, parDefaut.VoeuxParDefaut(GenreDe(ANumero)));
+    ajouter(GRDisponibilite, parDefaut.IndisponibilitesParDefaut(genre));
+    ajouter(GRVoeu, parDefaut.VoeuxParDefaut(genre));
 }
 
 // Students may be in TDs of several partitions, so each TD is linked with those of the others.

@@ -65,8 +65,7 @@ Ref<IResultat> TServiceRessource::AjouterUneDisponibilite(Cardinal ANumero, Type
         Cardinal groupe = salles.EstGroupeDeSalles(ANumero) ? 0 : salles.GroupeDeSalles(ANumero);
         if (A.Genre == GRDisponibilite && GenreDe(ANumero) == Salle && groupe)
             return AjouterDisponibiliteDuGroupe(ANumero, groupe, A);
-        for (auto [debut, fin] : A.Plages)
-            Disponibilites().Ajouter(ANumero, A.Genre, debut, fin, A.Domaine);
+        Disponibilites().Ajouter(ANumero, A.Genre, A.Plages, A.Domaine);
         return RMI_OK;
     });
 }
@@ -102,8 +101,7 @@ Ref<IResultat> TServiceRessource::EnleverUneDisponibilite(Cardinal ANumero, Type
     return ModifierDisponibilite(ANumero, rectangle, AResultat, [&](const TypeRectangle& A) {
         if (A.Genre == GRDisponibilite && TRequetesSalles(Base()).EstGroupeDeSalles(ANumero))
             return EnleverDisponibiliteDuGroupe(ANumero, A);
-        for (auto [debut, fin] : A.Plages)
-            Disponibilites().Enlever(ANumero, A.Genre, debut, fin, A.Domaine);
+        Disponibilites().Enlever(ANumero, A.Genre, A.Plages, A.Domaine);
         return RMI_OK;
     });
 }
