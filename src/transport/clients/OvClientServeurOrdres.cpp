@@ -21,10 +21,10 @@ Chaine NomDe(const TOrdreReseau& AOrdre) {
     return DeAscii(AOrdre.Classe().Nom);
 }
 
-Octets Serialiser(TOrdreReseau& AOrdre, const TFormatSerialisation& AFormat) {
+Octets Serialiser(TOrdreReseau& AOrdre, const TFormatSerialisation& AFormat, const Ref<IInterface>& AContexte) {
     TFluxMemoire flux;
     auto formatter = CreerUnique<TBinaryFormatter>(flux);
-    formatter->SetContexte(AOrdre.Interlocuteur()->GetContexte());
+    formatter->SetContexte(AContexte);
     formatter->WriteInterface(&AOrdre, AFormat);
     return std::move(flux.Contenu());
 }
@@ -63,10 +63,10 @@ Ref<IResultat> LireReponse(TOrdreReseau& AOrdre, Octets AReponse) {
 
 TypeReponseOrdreReseau ReponseDe(TOrdreReseau& AOrdre) {
     try {
-        return {NomDe(AOrdre), Serialiser(AOrdre, TFSModeReponse)};
+        return {NomDe(AOrdre), Serialiser(AOrdre, TFSModeReponse, AOrdre.Interlocuteur()->GetContexte())};
     } catch (const std::exception& e) {
         auto erreur = Creer<TOrdreDeclencherException>(e, AOrdre.Interlocuteur());
-        return {NomDe(*erreur), Serialiser(*erreur, TFSModeReponse)};
+        return {NomDe(*erreur), Serialiser(*erreur, TFSModeReponse, AOrdre.Interlocuteur()->GetContexte())};
     }
 }
 
@@ -96,10 +96,19 @@ void TOvClientServeur::EnvoyerOrdre(TypeModeEnvoiOrdre AMode, const TypeInfosEch
     TypeEnvoiOrdreReseau envoi{.InfosEchange = AInfosEchange,
                                .NomOrdre = NomDe(AOrdre),
                                .AutorisationsSpeciales = AAutorisationsSpeciales,
-                               .IdentifiantInterlocuteur = AOrdre.Interlocuteur()->GetGenre(),
-                               .Donnees = Serialiser(AOrdre, TFSModeRequete)};
-    FCommTcp.EnvoyerOrdre(AInfosEchange, CM_ENVOYER_OrdreReseau, envoi.Ecrire());
-    if (!FCommTcp.Connecte())
+                               .IdentifiantInterlocuteur = AOrdre.Interlocuteur()->GetGenre()};
+    auto ecrire = [&, contexte = AOrdre.Interlocuteur()->GetContexte()] {
+        envoi.Donnees = Serialiser(AOrdre, TFSModeRequete, contexte);
+        Octets octets = envoi.Ecrire();
+        envoi.Donnees = Octets();
+        return octets;
+    };
+    bool envoye = true;
+    if (AOrdre.QueryInterface(IOrdreEcritAPart::Id))
+        envoye = FCommTcp.EnvoyerOrdreAPart(AInfosEchange, CM_ENVOYER_OrdreReseau, ecrire);
+    else
+        FCommTcp.EnvoyerOrdre(AInfosEchange, CM_ENVOYER_OrdreReseau, ecrire());
+    if (!envoye || !FCommTcp.Connecte())
         throw Exception(RS_PerteConnexion);
     if (!AOrdre.ReponseAttendue())
         return;

@@ -1,6 +1,7 @@
 #include "transport/links/CommunicationTcp.h"
 
 #include "platform/files/Fichiers.h"
+#include "platform/system/TravailAPart.h"
 #include "transport/links/Champ.h"
 #include "transport/links/TracesReseau.h"
 
@@ -93,9 +94,29 @@ TypeInfosEchange TCommunicationTcpClient::InfosEchangeServeur(Integer AIdentConn
 }
 
 void TCommunicationTcpClient::EnvoyerTrame(const TypeInfosEchange& AInfosEchange, Octets ATrame) {
-    if (AInfosEchange.Genre != GE_Unique || !FPrise)
-        return;
-    FPrise->Connexion().Envoyer(ChiffrerTrame(std::move(ATrame), FEtatChiffrement));
+    if (AInfosEchange.Genre == GE_Unique && FPrise)
+        EnvoyerAuServeur(ChiffrerTrame(std::move(ATrame), FEtatChiffrement));
+}
+
+// The next connection has another socket: the last one is kept until then.
+bool TCommunicationTcpClient::EnvoyerOrdreAPart(const TypeInfosEchange& AInfosEchange, const TypeCodeOrdre& ACode,
+                                                const std::function<Octets()>& AParametre) {
+    const TPriseTcp* prise = FPrise.get();
+    const TypeEtatChiffrement chiffrement = FEtatChiffrement;
+    Octets trame;
+    ExecuterAPart(FBoucle, [&] {
+        trame = ConstruireTrame(AInfosEchange, ACode.OrdreID, AParametre());
+        trame = ChiffrerTrame(std::move(trame), chiffrement);  // the payload is gone by then
+    });
+    if (!prise || prise != FPrise.get())
+        return false;
+    EnvoyerAuServeur(std::move(trame));
+    return true;
+}
+
+void TCommunicationTcpClient::EnvoyerAuServeur(Octets ATrame) {
+    auto trame = std::make_shared<const Octets>(std::move(ATrame));
+    FPrise->Connexion().Envoyer({}, *trame, trame);
     RelancerMaintien();
     if (FPrise->Connexion().OctetsEnAttente() > TailleMaximaleTrame)
         Echouer(eeSend);

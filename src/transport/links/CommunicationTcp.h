@@ -34,6 +34,11 @@ public:
     // Only what is addressed to one connection is sent; 0 stands for this one.
     TypeInfosEchange InfosEchangeServeur(Integer AIdentConnexion = 0) const;
 
+    // The same for a large payload: a thread writes, deflates and encrypts it, and the loop turns meanwhile. False when the
+    // connection has ended by then: nothing was sent.
+    bool EnvoyerOrdreAPart(const TypeInfosEchange& AInfosEchange, const TypeCodeOrdre& ACode,
+                           const std::function<Octets()>& AParametre);
+
     // For both directions, from the next frame on.
     void SetEtatsChiffrement(TypeEtatChiffrement AEtat) { FEtatChiffrement = std::move(AEtat); }
     bool EstChiffree() const { return FEtatChiffrement.Format == FormatTrame::Chiffre; }
@@ -47,6 +52,7 @@ protected:
 
 private:
     void ConnexionSocket(TDescripteur ASocket, const AdresseSocket& APair);
+    void EnvoyerAuServeur(Octets ATrame);
     void Echouer(TErrorEvent AErreur);
     void RelancerMaintien();
 

@@ -30,13 +30,14 @@ constexpr ChampDonnees Parametre{{11}};
 constexpr std::size_t TailleEnTete = Parametre.Taille.Fin();
 }  // namespace Message
 
-Octets Encadrer(FormatTrame AFormat, VueOctets ACorps) {
-    Octets trame;
-    trame.reserve(Trame::TailleEnTete + ACorps.size());
-    Trame::Version.Ecrire(trame, VersionProtocole);
-    Trame::Format.Ecrire(trame, AFormat);
-    Trame::Corps.Ecrire(trame, ACorps);
-    return trame;
+// A body may hold a hundred megabytes: no more copies of it are kept than are needed.
+Octets Encadrer(FormatTrame AFormat, Octets ACorps) {
+    Octets enTete;
+    Trame::Version.Ecrire(enTete, VersionProtocole);
+    Trame::Format.Ecrire(enTete, AFormat);
+    Trame::Corps.Taille.Ecrire(enTete, Integer(ACorps.size()));
+    ACorps.insert(ACorps.begin(), enTete.begin(), enTete.end());
+    return ACorps;
 }
 
 TypeMessage LireMessage(VueOctets ACorps, Cardinal ATailleMax) {
@@ -90,7 +91,9 @@ Octets ConstruireTrame(const TypeInfosEchange& AInfosEchange, Cardinal AOrdreID,
 Octets ChiffrerTrame(Octets ATrame, const TypeEtatChiffrement& AEtat) {
     if (AEtat.Format == FormatTrame::Clair)
         return ATrame;
-    return Encadrer(FormatTrame::Chiffre, TChiffreurClientServeur(AEtat.Cle).Chiffrer(ATrame));
+    Octets corps = TChiffreurClientServeur(AEtat.Cle).Chiffrer(ATrame);
+    ATrame = Octets();
+    return Encadrer(FormatTrame::Chiffre, std::move(corps));
 }
 
 std::optional<TypeMessage> DecoderTrame(VueOctets& ARecus, const TypeEtatChiffrement& AEtat, Cardinal ATailleMax) {

@@ -1,10 +1,28 @@
 #include "transport/services/NetInvocateurService.h"
 
+#include "transport/clients/OvClientServeur.h"
 #include "transport/services/OrdreInvocationService.h"
+#include "transport/services/ServiceAPart.h"
 
 namespace {
 
-class TNetInvocateurService : public Implemente<TObjetInterfacable, IInvocateurService> {
+// For the peer it is an order like the others.
+class TOrdreInvocationAPart : public Implemente<TOrdreInvocationService, IOrdreEcritAPart> {
+public:
+    TOrdreInvocationAPart(Ref<IInterlocuteur> AInterlocuteur, std::function<Octets()> ARequete)
+        : Implemente(std::move(AInterlocuteur)), FRequete(std::move(ARequete)) {}
+
+    void EcrireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override {
+        Requete = FRequete();
+        TOrdreInvocationService::EcrireRequete(AFormatter, AFormat);
+        Requete = Octets();
+    }
+
+private:
+    const std::function<Octets()> FRequete;
+};
+
+class TNetInvocateurService : public Implemente<TObjetInterfacable, IInvocateurService, IInvocateurAPart> {
 public:
     TNetInvocateurService(Ref<IInterlocuteur> AInterlocuteur, const TGUID& AIdentifiantReseau, Cardinal ATypeDeClient)
         : FInterlocuteur(std::move(AInterlocuteur)),
@@ -16,18 +34,13 @@ public:
 
     Octets Invoquer(const TGUID& AService, Integer AIndiceMethode, Octets ARequete, Cardinal AOptions) override {
         Ref<TOrdreInvocationService> ordre = Creer<TOrdreInvocationService>(FInterlocuteur);
-        ordre->IdentifiantReseau = FIdentifiantReseau;
-        ordre->GUIDService = AService;
-        ordre->IndiceMethode = AIndiceMethode;
         ordre->Requete = std::move(ARequete);
-        if (FGestionDonneesAnnexes)
-            ordre->DonneesAnnexes = FGestionDonneesAnnexes->GetDonneesAnnexes();
-
-        // A closed link, or a call inside the wait of another: a method without outputs would look done.
-        Ref<IResultat> resultat = ordre->Executer(TComportementSynchrone, Integer(FOptions | AOptions));
-        if (resultat && resultat->EstEchec())
-            resultat->Declencher();
-        return std::move(ordre->Reponse);
+        return Executer(*ordre, AService, AIndiceMethode, AOptions);
+    }
+    Octets InvoquerAPart(const TGUID& AService, Integer AIndiceMethode, std::function<Octets()> ARequete,
+                         Cardinal AOptions) override {
+        Ref<TOrdreInvocationAPart> ordre = Creer<TOrdreInvocationAPart>(FInterlocuteur, std::move(ARequete));
+        return Executer(*ordre, AService, AIndiceMethode, AOptions);
     }
 
     Cardinal GetTypeDeClient() const override { return FTypeDeClient; }
@@ -40,6 +53,20 @@ public:
     }
 
 private:
+    Octets Executer(TOrdreInvocationService& AOrdre, const TGUID& AService, Integer AIndiceMethode, Cardinal AOptions) {
+        AOrdre.IdentifiantReseau = FIdentifiantReseau;
+        AOrdre.GUIDService = AService;
+        AOrdre.IndiceMethode = AIndiceMethode;
+        if (FGestionDonneesAnnexes)
+            AOrdre.DonneesAnnexes = FGestionDonneesAnnexes->GetDonneesAnnexes();
+
+        // A closed link, or a call inside the wait of another: a method without outputs would look done.
+        Ref<IResultat> resultat = AOrdre.Executer(TComportementSynchrone, Integer(FOptions | AOptions));
+        if (resultat && resultat->EstEchec())
+            resultat->Declencher();
+        return std::move(AOrdre.Reponse);
+    }
+
     const Ref<IInterlocuteur> FInterlocuteur;
     const TGUID FIdentifiantReseau;
     const Cardinal FTypeDeClient;

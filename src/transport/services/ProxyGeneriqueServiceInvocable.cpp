@@ -2,6 +2,7 @@
 
 #include "platform/text/Texte.h"
 #include "serialisation/formatters/BinaryFormatter.h"
+#include "transport/services/ServiceAPart.h"
 #include "transport/services/ValeursAppel.h"
 #include "transport/services/parameters/BlocsDescription.h"
 
@@ -46,9 +47,14 @@ void TProxyGeneriqueServiceInvocable::InvoquerMethode(Integer AIndiceMethode, st
     const TInfoMethodeServiceInvocable& info = GetIemeMethode(AIndiceMethode);
     TValeursAppel valeurs(methode, info.Parametres);
     valeurs.PrendreArguments(AArguments);
-    valeurs.EcrireEntrees(*requete.Formatter);
+    auto ecrire = [&] {
+        valeurs.EcrireEntrees(*requete.Formatter);
+        return std::move(requete.Flux.Contenu());
+    };
 
-    Octets octets = InvoquerADistance(AIndiceMethode, std::move(requete.Flux.Contenu()), info.Options);
+    auto aPart = ServiceAPart::Contient(GetGUID()) ? GetInvocateur().Comme<IInvocateurAPart>() : nullptr;
+    Octets octets = aPart ? aPart->InvoquerAPart(GetGUID(), AIndiceMethode, ecrire, info.Options)
+                          : InvoquerADistance(AIndiceMethode, ecrire(), info.Options);
 
     Message reponse(GetInvocateur()->GetContexte(), std::move(octets));
     valeurs.LireSorties(*reponse.Formatter);

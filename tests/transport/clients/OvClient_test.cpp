@@ -48,6 +48,17 @@ protected:
 };
 REALISER_CLASSE(TRequeteNotee)
 
+class TRequeteAPart : public Implemente<TRequeteNotee, IOrdreEcritAPart> {
+public:
+    using Implemente::Implemente;
+
+    void EcrireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override {
+        Ecriture();
+        TRequeteNotee::EcrireRequete(AFormatter, AFormat);
+    }
+    std::function<void()> Ecriture;
+};
+
 Octets Ecrit(const Ref<TOrdreReseau>& AOrdre, const TFormatSerialisation& AFormat) {
     TFluxMemoire flux;
     CreerUnique<TBinaryFormatter>(flux)->WriteInterface(AOrdre, AFormat);
@@ -168,6 +179,20 @@ TEST_F(ClientDonnees, UneAutreReponseNePassePasPourUnSucces) {
     EXPECT_THROW(Demander(), EExceptionSerialisable);
     Envoyer({TrameReponse(Creer<TNotificationsReseau>())});
     EXPECT_THROW(Demander(), Exception);
+}
+
+TEST_F(ClientDonnees, LaBoucleTournePendantQuUnGrosOrdreSEcrit) {
+    auto ordre = Creer<TRequeteAPart>(u"", Pair);
+    std::atomic<bool> coupe = false;
+    ordre->Ecriture = [&] { coupe.wait(false); };
+    Boucle.Poster([&] {
+        Client->DesactiverClient(MDA_Aucun, {LienTcp}, true);
+        coupe = true;
+        coupe.notify_all();
+    });
+    EXPECT_THROW(ordre->Executer(TComportementSynchrone), Exception);
+    Attendre([&] { return Serveur->FinRecue(); });
+    EXPECT_TRUE(Serveur->Connexion().Recus().empty());
 }
 
 TEST_F(ClientDonnees, UneReponseQuiTardeFermeLeLien) {
