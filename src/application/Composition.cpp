@@ -30,6 +30,7 @@
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "serialisation/translation/ChangementDeLangue.h"
+#include "services/courses/CumulsFamilles.h"
 #include "transport/peers/GestionnaireInterlocuteurs.h"
 #include "users/base/GestionUtilisateurConnecte.h"
 #include "users/network/ImplGestionBaseUtilisateurs.h"
@@ -75,6 +76,7 @@ constexpr Etapes Composition::Creation = {
             ApplicationOrvane().GestionnaireEvenements(), ApplicationOrvane().GetRepertoireDonnees());
     },
     PUBLIER(IConversionPlaces, TConversionPlaces),
+    PUBLIER(IDiagnosticsPlanning, TCumulsFamilles),
     PUBLIER(IInstanciateurGestionnaireFichier, TInstanciateurGestionnaireFichier),
     PUBLIER(IServiceTransfertFlux, TServiceTransfertFlux),
     PUBLIER(IGestionnaireTransfertFluxClient, TGestionnaireTransfertFluxClient),

@@ -1,6 +1,10 @@
 #include "rules/grids/SupOccupation.h"
 
 #include "foundation/containers/LongSet.h"
+#include "interfaces/courses/ServiceSy_Cours.h"
+#include "netbase/forms/ConversionGrille.h"
+#include "netbase/lifecycle/ListeNetBases.h"
+#include "objects/engine/Transactions.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
@@ -11,6 +15,7 @@
 #include "rules/resources/Requetes_Salles.h"
 #include "rules/walkers/ParcoursCours.h"
 #include "rules/walkers/SupTraiterRessource.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 namespace {
 
@@ -173,4 +178,30 @@ TypeOccupation PlacesDisponibilitesCours(Cardinal ACours, TypeGenreDisponibilite
             TMethodesBitSet::IncludeBit(Word(place), places);
     }
     return places;
+}
+
+void RemplacerDisponibilitesCours(Cardinal ACours, const TypeOccupation& APlaces, TypeGenreDisponibilite AGenre,
+                                  TypeDomaine ADomaine) {
+    const TNetBase* netBase = GetNetBaseCourante();
+    const bool autreGrille = netBase && netBase->EstDansEtat(ENB_ConversionGrille);
+    const Integer nbPlaces =
+        std::min((autreGrille ? GrilleSource() : GrilleSy()).NbPlacesGrille(), Integer(APlaces.size() * 32));
+    auto estPrise = [&](Integer APlace) {
+        return APlace < nbPlaces && TMethodesBitSet::BitIsIncluded(Word(APlace), APlaces);
+    };
+    Ref<IServiceCours> service = GetService<IServiceCours>(BaseXiSy().Proxies());
+    EnTransaction(BaseXiSy(), [&] {
+        if (ADomaine == DomaineAnnee)
+            service->SupprimerDisponibilitesDuGenre(ACours, AGenre);
+        else
+            service->EnleverDisponibilite(ACours, 0, GrilleSy().DernierePlaceGrille(), ADomaine, AGenre);
+        for (Integer debut = 0, apres = 0; debut < nbPlaces; debut = apres + 1) {
+            for (apres = debut; estPrise(apres);)
+                ++apres;
+            Integer premiere = debut, derniere = apres - 1;
+            if (debut < apres &&
+                (!autreGrille || TConversionGrille(BaseXiSy()).ConvertirIntervallePlaces(premiere, derniere)))
+                service->AjouterDisponibilite(ACours, premiere, derniere, ADomaine, AGenre);
+        }
+    });
 }

@@ -37,3 +37,7 @@ bool ParcourirDisponibilitesRessourceCourante(TypeGenreDisponibilite AGenre, std
 // A bit for each place (TMethodesBitSet), whatever the weeks.
 using TypeOccupation = TableauCardinal;
 TypeOccupation PlacesDisponibilitesCours(Cardinal ACours, TypeGenreDisponibilite AGenre);
+// In place of those that the course has in these weeks, by the program's course service. Raises, and then changes nothing.
+// While a base is read into another time grid, the places are those of the old one.
+void RemplacerDisponibilitesCours(Cardinal ACours, const TypeOccupation& APlaces, TypeGenreDisponibilite AGenre,
+                                  TypeDomaine ADomaine);

@@ -211,6 +211,24 @@ Cardinal IsolerSemaines(Cardinal ACours, TypeDomaine ASemaines) {
     return fraction ? fraction->Dans : ACours;
 }
 
+Cardinal ModifierSurSemaines(Cardinal ACours, TypeDomaine ASemaines, const std::function<void(Cardinal)>& AModifier) {
+    if (!XiSy<TXiCours>().EstCoursPere(ACours)) {
+        Cardinal porteur = IsolerSemaines(ACours, ASemaines);
+        AModifier(porteur);
+        return porteur;
+    }
+    bool modifie = false;
+    for (Cardinal fils : TRequetesCours().ListeCoursFils(ACours)) {
+        if (ASemaines.EstDisjoint(XiSy<TXiCours>().DomaineEffectif(fils)))
+            continue;
+        AModifier(IsolerSemaines(fils, ASemaines));
+        modifie = true;
+    }
+    if (!modifie)
+        Refuser<TResultatBaseModificationImpossible>();
+    return ACours;
+}
+
 void DevenirPere(Cardinal ACours) {
     const TypeCours cours = LireCours(ACours);
     Changer<TXiCours>(ACours, [](TypeCours& APere) { APere.ParenteCours = CoursPere; });

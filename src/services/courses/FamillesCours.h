@@ -17,6 +17,9 @@ std::optional<TypeFraction> ScinderCours(Cardinal ACours, TypeDomaine ASemaines,
 // The course to change for these weeks alone: a part of it, or all of it when they can't be told apart. Raises when it
 // has none of them.
 Cardinal IsolerSemaines(Cardinal ACours, TypeDomaine ASemaines);
+// Changes a course in these weeks alone, a parent in each of its children that has some of them. Answers the course that
+// carries the change.
+Cardinal ModifierSurSemaines(Cardinal ACours, TypeDomaine ASemaines, const std::function<void(Cardinal)>& AModifier);
 
 // The course becomes the parent of a child that carries all its sessions.
 void DevenirPere(Cardinal ACours);

@@ -1,10 +1,9 @@
-#include "calculator/PlacementCours.h"
 
+#include "calculator/DureeCours.h"
 #include "calculator/RecherchePlace.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "objects/parameters/ParametresSy_Temps.h"
 #include "rules/courses/Requetes_Cours.h"
-#include "rules/courses/SupRelationParenteCours.h"
 #include "rules/establishment/SupProtection.h"
 #include "services/courses/DomainesModifies.h"
 #include "services/courses/Ecriture.h"
@@ -190,4 +189,29 @@ void TServiceCours::ChangerDeSemaines(Cardinal ACours, TypeDomaine AAnciennes, T
     } else {
         EtendreRelations(ACours, ANouvelles, yEtait);
     }
+}
+
+// The beginning moves when its end is to stay. Of a course that changes in some weeks, that part alone.
+Ref<IResultat> TServiceCours::ModifierDureeTableau(std::span<const Cardinal> ATableauCours, Integer ADuree,
+                                                   Boolean AParLeHaut, Boolean AAutoriseSurIndisp,
+                                                   const TypeDomaine& ADomaineTraitement,
+                                                   TableauCardinal& ATableauCoursDest,
+                                                   TypeOptionOperationTableau AOption) {
+    auto allonger = [&](Cardinal ANumero) {
+        MarquerDomaineModifieCours(Proxies(), ANumero);
+        Changer<TXiCours>(ANumero, [&](TypeCours& ACours) {
+            if (AParLeHaut && EstEtatPlace(ACours.Etat))
+                ACours.Place += ACours.Duree - ADuree;
+            ACours.Duree = ADuree;
+        });
+    };
+    auto modifier = [&](Cardinal ANumero) {
+        ExigerDroit(DroitModifierCours());
+        if (ADomaineTraitement.EstDisjoint(DomaineEffectif(Xi().GetArticleOuErreur(ANumero))) ||
+            VerifierModificationDuree(ANumero, Cardinal(std::max(ADuree, 0)), AParLeHaut, AAutoriseSurIndisp,
+                                      ADomaineTraitement) > vdHorsDomaine)
+            Refuser<TResultatBaseModificationHorsDomaine>();
+        return ModifierSurSemaines(ANumero, ADomaineTraitement, allonger);
+    };
+    return SurLesCours(TO_CoursDuree, ATableauCours, AOption, modifier, &ATableauCoursDest);
 }

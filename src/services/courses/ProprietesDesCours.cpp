@@ -15,26 +15,6 @@
 
 namespace {
 
-// Changes a course in these weeks alone, a parent in each of its children that has some of them. Answers the course that
-// carries the change.
-Cardinal ModifierSurSemaines(Cardinal ACours, TypeDomaine ASemaines, const std::function<void(Cardinal)>& AModifier) {
-    if (!XiSy<TXiCours>().EstCoursPere(ACours)) {
-        Cardinal porteur = IsolerSemaines(ACours, ASemaines);
-        AModifier(porteur);
-        return porteur;
-    }
-    bool modifie = false;
-    for (Cardinal fils : TRequetesCours().ListeCoursFils(ACours)) {
-        if (ASemaines.EstDisjoint(XiSy<TXiCours>().DomaineEffectif(fils)))
-            continue;
-        AModifier(IsolerSemaines(fils, ASemaines));
-        modifie = true;
-    }
-    if (!modifie)
-        Refuser<TResultatBaseModificationImpossible>();
-    return ACours;
-}
-
 // It may still serve elsewhere, and stays then.
 void SupprimerRegroupement(const TListeProxiesServicesInvocables& AServices, Cardinal ARegroupement) {
     try {

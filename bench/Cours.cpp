@@ -1,0 +1,56 @@
+// Splitting a course and merging it back, in plannings of 3,000 and of 300,000 courses: what it costs mustn't depend on the
+// others.
+#include <benchmark/benchmark.h>
+
+#include "../tests/objects/PlanningDEssai.h"
+#include "../tests/transport/services/CopieDEssai.h"
+#include "interfaces/courses/ServiceSy_Cours.h"
+#include "services/ProxiesServicesLocauxSy.h"
+
+namespace {
+
+struct Planning : PlanningDEssai {
+    explicit Planning(Cardinal ANombre) {
+        NetBase->SetProxiesLocaux(std::make_unique<TProxiesServicesLocauxSy>(*Base, *NetBase));
+        TableauCardinal ressources;
+        for (int i = 0; i < 2000; ++i)
+            ressources.push_back(AjouterRessource(i % 2 ? Professeur : Classe));
+        TypeDomaine semaines;
+        semaines.AjouterIntervalle(1, 20);
+        for (Cardinal i = 0; i < ANombre; ++i) {
+            Cardinal cours = AjouterCours([&](TypeCours& A) {
+                A.Etat = Pose;
+                A.Place = Integer(i % 100);
+                A.Duree = 2;
+                A.DomaineCours = A.DomainePotentiel = semaines;
+                A.NombreSemaines = 20;
+            });
+            for (Cardinal rang : {i, i * 7 + 1, i * 31 + 2})
+                if (Xi<TXiRelationCours>().RelationsRessourceCours(cours, ressources[rang % 2000]).empty())
+                    AjouterAuCours(cours, ressources[rang % 2000], semaines);
+        }
+    }
+
+    const std::unique_ptr<TNetBaseDesAppels> NetBase =
+        CreerUnique<TNetBaseDesAppels>(TypeCreationNetBase{.BaseXi = Base.get()});
+};
+
+void ScissionEtFusion(benchmark::State& AEtat) {
+    Planning planning{Cardinal(AEtat.range(0))};
+    Ref<IServiceCours> service = GetService<IServiceCours>(*planning.NetBase->GetProxiesLocaux());
+    Cardinal cours = 0, dans = 0, hors = 0;
+    TableauCardinal devenus;
+    for (auto _ : AEtat) {
+        cours = cours % Cardinal(AEtat.range(0)) + 1;
+        service->Fractionner(cours, {3, 4}, 2, dans, hors);
+        service->CompacterTableau({&cours, 1}, devenus, OOT_AnnulerSiErreur);
+    }
+    if (devenus != TableauCardinal{cours})
+        AEtat.SkipWithError("not merged");
+}
+
+}  // namespace
+
+BENCHMARK(ScissionEtFusion)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
+
+BENCHMARK_MAIN();
