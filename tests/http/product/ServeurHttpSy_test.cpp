@@ -71,6 +71,19 @@ TEST_F(ServeurHttpSy, LeJournalDAccesResisteAuxClients) {
         "09:05:07,127.0.0.1 (#),GET,\\?script??,404,,,,,");
 }
 
+TEST_F(ServeurHttpSy, LeJournalDAccesNeGardeQueLeDebutDesLongsTextes) {
+    const std::string texte(60'000, 'a');
+    Demander("GET /" + texte);
+    Demander(texte + " /page");
+    Demander("GET /page?f=" + texte);
+    Demander("GET /page", "User-Agent: " + texte + "\r\n");
+    Demander("GET /page", "X-Forwarded-For: " + texte + "\r\n");
+    Serveur = nullptr;
+    const std::string page = Journal(u"Evenements\\2024-03-01.log");
+    EXPECT_EQ(page.find(std::string(201, 'a')), page.npos);
+    EXPECT_NE(page.find(std::string(200, 'a')), page.npos);
+}
+
 TEST_F(ServeurHttpSy, LesPagesDesJournaux) {
     std::string liste = Demander("GET /log.html");
     std::size_t place = 0;
