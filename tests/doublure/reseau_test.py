@@ -207,7 +207,7 @@ class Services(AvecUneDoublure):
 
     def test_une_methode_est_decrite_avec_son_cadre(self):
         proxies = self.client.appeler(self.liste, PROXIES, 3, Ecrivain().cardinal(4))
-        self.assertEqual((proxies.classe(), proxies.entier()), ("TGESTIONDONNEESANNEXESBASEXI", 4))
+        self.assertEqual((proxies.classe(), proxies.entier()), ("TGESTIONDONNEESANNEXESBASEXI", 5))
         creer = Ecrivain().chaine("Creer").mot(12).booleen(False).entier(0).entier(2)
         creer.chaine("ANom").chaine("ANom").entier(12).octet(1).chaine("TSERIALISATEURPARAMETRESTRING")
         creer.chaine("ANumeroCree").chaine("ANumeroCree").entier(16).octet(6).chaine("TSERIALISATEURNUMEROARTICLE").chaine("CIVILITE")

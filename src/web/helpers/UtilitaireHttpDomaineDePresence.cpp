@@ -6,11 +6,11 @@
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
-#include "platform/text/Format.h"
 #include "rules/bookings/Requetes_DemandeReservation.h"
 #include "rules/resources/Requetes_Professeurs.h"
 #include "rules/resources/SupRessource.h"
 #include "rules/students/Requetes_Eleves.h"
+#include "web/entries/BufferSaisieClientLeger.h"
 #include "web/functions/UtilitaireHttpDroits.h"
 #include "web/helpers/UtilitaireHttpEmploiDuTemps.h"
 #include "web/helpers/UtilitaireHttpSerialiser.h"
@@ -18,9 +18,24 @@
 #include "web/settings/ParametresUtilisateurHttp.h"
 #include "web/settings/UtilitaireHttpParametresDePublication.h"
 
-TEXTE_TRADUISIBLE(
-    UtilitaireHttpDomaineDePresence, MatiereManquante,
-    u"Le planning n'a pas de matière \"%s\" : les cours créés sur le web n'ont pas de matière par défaut.");
+namespace {
+
+class TCreationDeMatiere : public TDialogueServeurHttpServeur {
+public:
+    explicit TCreationDeMatiere(Chaine ALibelle) : FLibelle(std::move(ALibelle)) {}
+
+    bool EstUneSaisie() const override { return false; }
+    void Executer(const Ref<TDictionnaireFlux>&) override {
+        constexpr TColor Gris = 0x808080;
+        ChercherOuCreerMatiere(FLibelle, 0, Gris);
+    }
+    void ConstruireReponse(TAppelHttp&) override {}
+
+private:
+    const Chaine FLibelle;
+};
+
+}  // namespace
 
 struct TUtilitaireHttpDomaineDePresence::TypePresence {
     TypeDomaine Semaines;
@@ -180,7 +195,6 @@ void TUtilitaireHttpDomaineDePresence::AjouterMatiereParDefaut(const TParametres
                        Utilitaire<TUtilitaireHttpDroits>().EstMatierePubliee(numero, AParametres.GenreEspace));
 }
 
-// A consultation changes nothing: a subject that the planning lacks isn't created.
 Cardinal TUtilitaireHttpDomaineDePresence::MatiereParDefaut(const TParametresHttpConsultation& AParametres) const {
     if (AParametres.GenreUtilisateur == RessourceInternetEnseignants) {
         TypeEnsembleCardinal siennes =
@@ -191,9 +205,22 @@ Cardinal TUtilitaireHttpDomaineDePresence::MatiereParDefaut(const TParametresHtt
     Chaine libelle = AParametres.GenreRecherche == RessourceInternetSalles ? LibelleMatiereReservationDeSalles()
                                                                            : LibelleMatiereAPreciser();
     Cardinal matiere = FBaseXi.Xi<TXiMatiere>().ParLibelleCode.Chercher({.Libelle = libelle});
-    if (!matiere && !std::exchange(FMatiereManquanteSignalee, true))
-        Consigner(RS_MatiereManquante.Formater(libelle));
+    if (!matiere)
+        DemanderMatiere(libelle);
     return matiere;
+}
+
+// No call waits for the data server: the subject is made behind the entries, and a later call has it. One that the queue
+// refuses is asked again.
+void TUtilitaireHttpDomaineDePresence::DemanderMatiere(const Chaine& ALibelle) const {
+    Ref<IBufferSaisieClientLeger> file = GetBufferSaisieClientLeger();
+    if (!file || FMatieresDemandees.contains(ALibelle))
+        return;
+    Cardinal requete = 0;
+    if (file->EcrireRequeteSaisie({.TraitementReponseSaisie = std::make_unique<TCreationDeMatiere>(ALibelle),
+                                   .SuppressionApresExecution = true},
+                                  requete) == RER_OK)
+        FMatieresDemandees.insert(ALibelle);
 }
 
 void TUtilitaireHttpDomaineDePresence::AjouterSalle(const TParametresHttpConsultation& AParametres,

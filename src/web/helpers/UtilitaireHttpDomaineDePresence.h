@@ -1,6 +1,8 @@
 #pragma once
 // What the web client asks before it shows a timetable: the weeks and the days in which the searched resource has courses,
 // the weeks that may be consulted, its calendar link, and the subject that a new course takes.
+#include <set>
+
 #include "web/functions/ConteneurHttp.h"
 #include "web/functions/ParametresHttpRequete.h"
 
@@ -28,5 +30,7 @@ private:
     Cardinal MatiereParDefaut(const TParametresHttpConsultation& AParametres) const;
     void AjouterSalle(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse) const;
 
-    mutable bool FMatiereManquanteSignalee = false;
+    void DemanderMatiere(const Chaine& ALibelle) const;
+
+    mutable std::set<Chaine> FMatieresDemandees;
 };

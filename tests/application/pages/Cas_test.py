@@ -69,6 +69,11 @@ class Cas(banc.Essai):
             self.assertEqual((code_erreur(reponse), [code_erreur(espace) for espace in reponse.findall("Espace")],
                               [personne.get("L") for personne in reponse.iter("User")]), attendu, identite)
 
+        # He is known by his login from then on.
+        self.pont.federer(1, login="c.martin", **martin, naissance=datetime.date(2001, 2, 3))
+        banc.attendre(lambda: self.donnees.lignes("ELEVE", Ident=autre, IdentifiantCAS="c.martin"))
+        banc.attendre(lambda: code_erreur(self.pont.federer(1, login="c.martin")) == 0)
+
     def test_un_jeton_ouvre_la_page(self):
         self.ouvrir()
         ident = self.pont.federer(0, login="marchand").find("Espace/User").get("N")

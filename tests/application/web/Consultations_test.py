@@ -1,5 +1,6 @@
 """What the spaces answer: timetables that were worked out by hand, then every consultation once."""
 
+import concurrent.futures
 import datetime
 import json
 import urllib.parse
@@ -160,6 +161,28 @@ class Consultations(Faculte):
             ("FonctionDomaineDePresence", "MatiereParDefaut/Couleur", signature(qui, 2)),
             ("PageProgramme", "ListeDocumentJoints/DocumentJoint/Url[@C='1']", signature(qui, 2, 10)),
         ])
+
+    def test_la_matiere_par_defaut_se_cree_derriere_les_saisies(self):
+        self.ouvrir()
+        matieres = lambda: self.donnees.lignes("MATIERE", Libelle="Matière à préciser")
+        cherches = {client: next(iter(client.chercher(ENSEIGNANT, "Marchand").values()))
+                    for client in (self.connecte(SECRETARIAT) for _ in range(10))}
+        premier = next(iter(cherches))
+
+        def proposee(client):
+            matiere = client.appeler("FonctionDomaineDePresence", signature(cherches[client], 2)).find("MatiereParDefaut")
+            return None if matiere is None else matiere.get("L")
+
+        self.assertEqual(proposee(premier), "Matière à préciser")
+        self.donnees.commander("quand", "appel", "retenir")
+        self.donnees.commander("supprimer", "MATIERE", matieres()[0]["Ident"])
+        banc.attendre(lambda: not proposee(premier))
+        with concurrent.futures.ThreadPoolExecutor(len(cherches)) as tous:
+            self.assertTrue(all(tous.map(lambda client: client.semaine(SEMAINE, cherches[client], 2), cherches)))
+            list(tous.map(proposee, cherches))
+        self.donnees.commander("relacher")
+        banc.attendre(lambda: proposee(premier))
+        self.assertEqual(len(matieres()), 1)
 
     def test_d_un_appariteur(self):
         self.ouvrir()

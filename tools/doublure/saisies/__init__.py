@@ -11,6 +11,7 @@ _PAR_GENRE = {
     1: indisponibilites.par_demi_journee,
     2: demandes.annuler,
     3: programmes.appliquer,
+    4: personnes.federer,
     5: absences.appliquer,
     6: cours.appliquer,
     7: personnes.changer_de_coordonnees,

@@ -60,6 +60,11 @@ class Noeud:
         return self._element.get("L", "")
 
     @property
+    def contenu(self):
+        """Of an element without a type."""
+        return self._element.text or ""
+
+    @property
     def etat(self):
         etat = self._nombre("E")
         return Etat(etat) if 0 <= etat <= Etat.SUPPRIME else Etat.INCHANGE

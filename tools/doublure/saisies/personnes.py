@@ -1,4 +1,4 @@
-"""What a user changes about himself: his password, his e-mail address and his mobile number."""
+"""What a user changes about himself: his password, his e-mail address, his mobile number and his CAS identifier."""
 
 from doublure.saisies.document import Personne, SaisieRefusee
 
@@ -32,6 +32,12 @@ def changer_de_coordonnees(saisie):
     base, table, ligne = _fiche(saisie)
     champs = _COORDONNEES[saisie.utilisateur.genre].items()
     base.modifier(table, ligne["Ident"], **{champ: _valeur(saisie.racine, nom) for nom, champ in champs if saisie.racine[nom]})
+
+
+def federer(saisie):
+    """Somebody whom a CAS bridge has found by his names gets its identifier."""
+    base, table, ligne = _fiche(saisie)
+    base.modifier(table, ligne["Ident"], IdentifiantCAS=saisie.racine["login"].contenu)
 
 
 def _valeur(racine, nom):

@@ -7,7 +7,7 @@ import uuid
 from doublure.formats.flux import Ecrivain, Faute, Lecteur, exiger
 from doublure.formats.resultats import Refus
 from doublure.reseau.enveloppes import Canal
-from doublure.services import civilites, essai, lettres, saisie
+from doublure.services import civilites, essai, lettres, matieres, saisie
 from doublure.services.description import Methode, Service
 from doublure.services.serialiseurs import CARDINAL, MOT, Enregistrement, Nombre
 
@@ -76,7 +76,8 @@ def _trouver(ordre, identifiant):
     if ordre.canal == Canal.UTILISATEURS:
         return Liste("utilisateurs", 16)
     reglages = ordre.doublure.services
-    services = (saisie.service(reglages.mode_des_fichiers), civilites.service(reglages.description_fausse), essai.SERVICE, lettres.SERVICE)
+    services = (saisie.service(reglages.mode_des_fichiers), civilites.service(reglages.description_fausse), essai.SERVICE, lettres.SERVICE,
+                matieres.SERVICE)
     return Liste("planning", 4, services, "TGestionDonneesAnnexesBaseXi")
 
 

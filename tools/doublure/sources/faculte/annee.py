@@ -99,7 +99,7 @@ class Faculte(Scolarite):
                                Code=en_ascii(personne.prenom[0] + personne.nom[:3]).upper(), **self._coordonnees())
 
     def _creer_les_matieres_par_defaut(self):
-        """Those that the server proposes for a new course, and can't create itself."""
+        """Those that the server proposes for a new course."""
         for libelle in ("Matière à préciser", "Réservation de salles"):
             self.planning.creer("MATIERE", Libelle=libelle, CouleurMatiere=couleur("#808080"))
 
