@@ -14,6 +14,7 @@ import {
     enregistrerVoeux,
 } from "../src/appels/indisponibilites";
 import type { Parametres } from "../src/appels/parametres";
+import { SaisieProgramme } from "../src/appels/programmes";
 import { chiffrer, dechiffrer, demasquer, masquer } from "../src/protocole/codage";
 import {
     AppliqueEnPartie,
@@ -142,6 +143,19 @@ test("a half-day is saved with what others have marked since it was read", async
     );
     await enregistrerDemiJournees(consultation, marquer(2, [5, true]));
     assert.equal(appels.length, 3, "what somebody has marked already isn't sent");
+});
+
+test("the files of another try go under the last one's name, unless that entry may still be queued", async () => {
+    const { session, consultation } = dialogue("<MessageErreur/>", new Injoignable(), "<MessageSucces/>");
+    const noms: string[] = [];
+    session.televerser = async ({ idSaisie }) => void noms.push(idSaisie);
+    const saisie = new SaisieProgramme(consultation);
+    const programme = { numero: "P", libelle: "", genre: 0, services: [], chapitres: [] };
+    const chapitre = { libelle: "", descriptif: "", seances: 1, ordre: 1, documents: [] };
+    for (let essai = 0; essai < 3; essai++) {
+        await saisie.enregistrerChapitre(programme, chapitre, [{} as File], () => {}).catch(() => {});
+    }
+    assert.deepEqual([noms[0] === noms[1], noms[1] === noms[2]], [true, false]);
 });
 
 test("a maintenance is known from whatever tells of it", async () => {

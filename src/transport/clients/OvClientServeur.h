@@ -23,7 +23,10 @@ struct IOrdreAvecOrigine : virtual IInterface {
     virtual void SetOrigine(ICommuniquantReseau& ACommuniquant, const AdresseSocket& AEmetteur) = 0;
 };
 
-// A large one, which reads no table: it is written on a thread, while the loop turns.
+// The connection ended before an order could leave: it may be sent again.
+CLASSE_EXCEPTION(EOrdreNonEnvoye, Exception);
+
+// A large order, which reads no table: it is written on a thread, while the loop turns.
 struct IOrdreEcritAPart : virtual IInterface {
     static constexpr TGUID Id = "C2D07B18-96EF-4A35-8B41-E7F3052A6D9C"_guid;
 };

@@ -103,12 +103,11 @@ void TOvClientServeur::EnvoyerOrdre(TypeModeEnvoiOrdre AMode, const TypeInfosEch
         envoi.Donnees = Octets();
         return octets;
     };
-    bool envoye = true;
-    if (AOrdre.QueryInterface(IOrdreEcritAPart::Id))
-        envoye = FCommTcp.EnvoyerOrdreAPart(AInfosEchange, CM_ENVOYER_OrdreReseau, ecrire);
-    else
+    if (!AOrdre.QueryInterface(IOrdreEcritAPart::Id))
         FCommTcp.EnvoyerOrdre(AInfosEchange, CM_ENVOYER_OrdreReseau, ecrire());
-    if (!envoye || !FCommTcp.Connecte())
+    else if (!FCommTcp.EnvoyerOrdreAPart(AInfosEchange, CM_ENVOYER_OrdreReseau, ecrire))
+        throw EOrdreNonEnvoye(RS_PerteConnexion);
+    if (!FCommTcp.Connecte())
         throw Exception(RS_PerteConnexion);
     if (!AOrdre.ReponseAttendue())
         return;

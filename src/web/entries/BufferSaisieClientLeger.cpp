@@ -3,6 +3,7 @@
 #include "http/journals/CustomJournal.h"
 #include "platform/system/Boucle.h"
 #include "platform/text/Format.h"
+#include "transport/clients/OvClientServeur.h"
 
 namespace {
 
@@ -143,9 +144,8 @@ void THttpBufferSaisieClientLeger::Reveiller() {
 void THttpBufferSaisieClientLeger::RelayerSuivante() {
     if (!EstVide()) {
         FEnCours = true;
-        Relayer(Place(FDerniereRelayee + 1));
+        FDerniereRelayee += Relayer(Place(FDerniereRelayee + 1));
         FEnCours = false;
-        ++FDerniereRelayee;
         PasserLesAbandonnees();
     }
     FReveillee = false;
@@ -155,8 +155,8 @@ void THttpBufferSaisieClientLeger::RelayerSuivante() {
         Reveiller();
 }
 
-// The place has no dialogue while that is on its way.
-void THttpBufferSaisieClientLeger::Relayer(TypeEnregistrementRequeteHttp& APlace) {
+// The place has no dialogue while that is on its way. False when it couldn't leave.
+bool THttpBufferSaisieClientLeger::Relayer(TypeEnregistrementRequeteHttp& APlace) {
     std::unique_ptr<TDialogueServeurHttpServeur> dialogue = std::move(APlace.TraitementReponseSaisie);
     const Ref<TDictionnaireFlux> flux = std::exchange(APlace.Flux, nullptr);
     const Int64 taille = flux ? flux->TailleTotale() : 0;
@@ -164,6 +164,10 @@ void THttpBufferSaisieClientLeger::Relayer(TypeEnregistrementRequeteHttp& APlace
                             (taille ? Formater(u" taille : %d;", taille) : Chaine()));
     try {
         dialogue->Executer(flux);
+    } catch (const EOrdreNonEnvoye&) {
+        APlace.TraitementReponseSaisie = std::move(dialogue);
+        APlace.Flux = flux;
+        return false;
     } catch (const std::exception&) {
         Consigner(MessageExceptionCourante());
     }
@@ -174,6 +178,7 @@ void THttpBufferSaisieClientLeger::Relayer(TypeEnregistrementRequeteHttp& APlace
     APlace.Reservation.reset();
     if (!APlace.SuppressionApresExecution)
         APlace.TraitementReponseSaisie = std::move(dialogue);
+    return true;
 }
 
 void THttpBufferSaisieClientLeger::Abandonner() {

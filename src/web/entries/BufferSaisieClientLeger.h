@@ -19,6 +19,7 @@ public:
 
     virtual Int64 Taille() const { return 0; }          // of what it holds until it is executed
     virtual bool EstUneSaisie() const { return true; }  // whose loss has to be logged
+    // Raises EOrdreNonEnvoye when it has to be executed again.
     virtual void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) = 0;
     // In the answer to that poll.
     virtual void ConstruireReponse(TAppelHttp& AAppel) = 0;
@@ -84,7 +85,7 @@ private:
     void SurPublication(bool APubliee);
     void Reveiller();
     void RelayerSuivante();
-    void Relayer(TypeEnregistrementRequeteHttp& APlace);
+    bool Relayer(TypeEnregistrementRequeteHttp& APlace);
     void PasserLesAbandonnees();
 
     const Ref<IPublication> FPublication;

@@ -4,6 +4,7 @@
 #include "objects/tables/GlobalesTablesXi.h"
 #include "platform/text/Format.h"
 #include "rules/display/RequetesVisu_Ressources.h"
+#include "transport/clients/OvClientServeur.h"
 #include "transport/services/ProxyServiceInvocable.h"
 
 namespace {
@@ -39,6 +40,8 @@ void TTraitementReponseSaisie::Executer(const Ref<TDictionnaireFlux>& ADictionna
         Ref<IServiceSaisieHttp> service = GetService<IServiceSaisieHttp>(BaseXiSy().Proxies());
         if (auto resultat = service->TraiterSaisie(FParametres, ADictionnaireFlux).Comme<IResultatSaisieHttp>())
             EcrireResultat(reponse, resultat);
+    } catch (const EOrdreNonEnvoye&) {
+        throw;
     } catch (const std::exception&) {
         Journaliser(Formater(u"[Erreur] %s; %s", ClasseExceptionCourante(), MessageExceptionCourante()));
         AjouterMessageErreur(FReponse.CreerRacine(u"Reponse"));

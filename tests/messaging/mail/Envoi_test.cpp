@@ -90,7 +90,7 @@ TEST_F(Envoi, DeuxLotsAvecChacunSesParametres) {
 
 TEST_F(Envoi, UneClasse) {
     TableauChaine adresses;
-    for (Cardinal rang = 0; rang < 17; ++rang)
+    for (Cardinal rang = 0; rang < 152; ++rang)
         adresses.push_back(CardinalEnTexte(rang) + u"@x.test");
     Serveur->AjouterATraiter(Lot(adresses), Parametres);
     Attendre(1);

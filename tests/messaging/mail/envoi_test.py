@@ -79,9 +79,9 @@ class Envoi(unittest.TestCase):
         self.assertRegex(courriers[1].get_content(), r"(?s)<body>=+<br>.*A: a@x\.test<br>.*Bonjour")
 
     def test_une_connexion_que_le_serveur_termine_est_remplacee(self):
-        serveur = ServeurSmtp(starttls=TLS, limite=5)
-        self.assertIn("Les 17 courriers électroniques ont été envoyés avec succès.", envoyer("UneClasse", serveur, "login"))
-        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [[f"{rang}@x.test"] for rang in range(17)])
+        serveur = ServeurSmtp(starttls=TLS, limite=50)
+        self.assertIn("Les 152 courriers électroniques ont été envoyés avec succès.", envoyer("UneClasse", serveur, "login"))
+        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [[f"{rang}@x.test"] for rang in range(152)])
         self.assertEqual((serveur.coupures, len(serveur.logins)), (3, 4))
 
     def test_un_arret_laisse_une_minute_au_lot(self):

@@ -190,7 +190,7 @@ TEST_F(ClientDonnees, LaBoucleTournePendantQuUnGrosOrdreSEcrit) {
         coupe = true;
         coupe.notify_all();
     });
-    EXPECT_THROW(ordre->Executer(TComportementSynchrone), Exception);
+    EXPECT_THROW(ordre->Executer(TComportementSynchrone), EOrdreNonEnvoye);
     Attendre([&] { return Serveur->FinRecue(); });
     EXPECT_TRUE(Serveur->Connexion().Recus().empty());
 }
