@@ -22,6 +22,7 @@ import {
     Injoignable,
     IssueInconnue,
     ModeExclusif,
+    NonPublie,
     Refus,
 } from "../src/protocole/erreurs";
 import { type Noeud, lireXml } from "../src/protocole/Noeud";
@@ -90,7 +91,13 @@ test("the right password gives the key, in capitals for the secretariat; a wrong
 
 test("an entry succeeds only when the poll says so", async () => {
     const recu = '<Traitement G="4"/>';
-    await saisir(dialogue(recu, recu, "<MessageSucces/>").consultation, "S", "");
+    const { consultation, appels } = dialogue(recu, recu, new NonPublie(), new NonPublie(), "<MessageSucces/>");
+    await saisir(consultation, "S", "");
+    assert.deepEqual(
+        appels.map(({ ordre }) => ordre),
+        [1, 3, 5, 5, 5],
+        "nobody has looked at a number while nothing was published",
+    );
     const echecs: [(string | Error)[], Error][] = [
         [[recu, '<MessageErreur><Detail L="a"><Detail L="b"/></Detail></MessageErreur>'], new Refus("a\nb")],
         [[recu, "<MessageAnnulation/>"], new Refus()],

@@ -1,7 +1,15 @@
 // What all consultations and entries share: the signature, the refusal, and the wait for an entry's outcome.
 import { texteAleatoire } from "../protocole/codage";
 import { type Contenu, booleen, domaine, element, genre, ressource } from "../protocole/ecriture";
-import { AppliqueEnPartie, Injoignable, IssueInconnue, Refus, raisons, sansRefus } from "../protocole/erreurs";
+import {
+    AppliqueEnPartie,
+    Injoignable,
+    IssueInconnue,
+    NonPublie,
+    Refus,
+    raisons,
+    sansRefus,
+} from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
 import type { Session } from "../protocole/Session";
 import type { Article, Domaine } from "../protocole/valeurs";
@@ -27,6 +35,7 @@ export interface Consultation {
 const PERIODE_PAR_DOMAINE = 2;
 const PREMIERE_ATTENTE_MS = 100;
 const PLUS_LONGUE_ATTENTE_MS = 2000;
+const PATIENCE_MS = 5 * 60_000;
 
 export async function consulter(consultation: Consultation, fonction: string, ...contenu: Contenu[]): Promise<Noeud> {
     const { session } = consultation;
@@ -62,14 +71,25 @@ export async function saisir(
 
 export const nouvelIdSaisie = () => texteAleatoire(16);
 
-/** An answer that names a treatment is only a receipt: asks, less and less often, until the real one comes. */
+/**
+ * An answer that names a treatment is only a receipt: asks, less and less often, until the real one comes. At the end of a
+ * maintenance nothing is published for a while, and the answer is still there afterwards.
+ */
 export async function attendreTraitement(session: Session, accuse: Noeud): Promise<Noeud> {
     let reponse = accuse;
     let attente = PREMIERE_ATTENTE_MS;
+    const limite = Date.now() + PATIENCE_MS;
     while (reponse.a("Traitement")) {
         await new Promise((reprendre) => setTimeout(reprendre, attente));
         attente = Math.min(attente * 1.5, PLUS_LONGUE_ATTENTE_MS);
-        reponse = await session.appeler("TraitementEnCours", genre("Traitement", reponse.un("Traitement").genre));
+        const recu = reponse;
+        const question = genre("Traitement", recu.un("Traitement").genre);
+        reponse = await session.appeler("TraitementEnCours", question).catch((erreur) => {
+            if (erreur instanceof NonPublie && Date.now() < limite) {
+                return recu;
+            }
+            throw erreur;
+        });
     }
     return reponse;
 }

@@ -1,6 +1,6 @@
 import { chiffrer, dechiffrer, demasquer, masquer } from "./codage";
 import { type Contenu, chaine, element } from "./ecriture";
-import { FinDeSession, Injoignable, Refus, sansRefus } from "./erreurs";
+import { FinDeSession, Injoignable, NonPublie, Refus, sansRefus } from "./erreurs";
 import { type Noeud, lireXml } from "./Noeud";
 import { type Poster, poster } from "./transport";
 
@@ -17,6 +17,8 @@ export interface Televersement {
     idFichier: string;
     surProgression: (part: number) => void;
 }
+
+type DepuisLeCorps<P> = P extends [unknown, ...infer Suite] ? Suite : never;
 
 /** The server ends a silent session after half an hour, and a farewell would then be a refusal. */
 const SILENCE_SANS_RISQUE_MS = 25 * 60_000;
@@ -98,7 +100,7 @@ export class Session {
     private async appelerMaintenant(fonction: string, contenu?: Contenu, idSaisie = ""): Promise<Noeud> {
         const ordre = this.prochainOrdre();
         const formulaire = this.formulaire(ordre, fonction, contenu, idSaisie);
-        const reponse = this.recevoir(await this.transport(this.adresse("appelfonction", ordre), formulaire));
+        const reponse = this.recevoir(await this.poster("appelfonction", ordre, formulaire));
         if (!reponse) {
             throw new Refus();
         }
@@ -118,9 +120,21 @@ export class Session {
         formulaire.set("IDFichier", idFichier);
         formulaire.set("IDSaisie", idSaisie);
         formulaire.set("fichier", fichier);
-        const corps = await this.transport(this.adresse("uploadfichier", ordre), formulaire, surProgression);
+        const corps = await this.poster("uploadfichier", ordre, formulaire, surProgression);
         if (!corps || this.recevoir(corps) !== fichier.name) {
             throw new Refus();
+        }
+    }
+
+    /** While nothing is published no call counts, and too many in vain would put the number out of the server's reach. */
+    private async poster(route: string, ordre: string, ...envoi: DepuisLeCorps<Parameters<Poster>>): Promise<string> {
+        try {
+            return await this.transport(this.adresse(route, ordre), ...envoi);
+        } catch (erreur) {
+            if (erreur instanceof NonPublie) {
+                this.noterOrdre(this.etat.ordre - this.avance);
+            }
+            throw erreur;
         }
     }
 
@@ -133,9 +147,13 @@ export class Session {
             throw this.fin;
         }
         const ordre = this.etat.ordre + 1;
-        this.noterOrdre(this.etat.cle ? ordre : ordre + 1);
+        this.noterOrdre(this.etat.ordre + this.avance);
         this.dernierAppel = Date.now();
         return chiffrer(String(ordre), this.etat.cle);
+    }
+
+    private get avance(): number {
+        return this.etat.cle ? 1 : 2;
     }
 
     private noterOrdre(ordre: number): void {

@@ -319,6 +319,21 @@ class Ensemble(Faculte):
         enseignante.lire("La maintenance est terminée")
         self.assertEqual(len(self.donnees.tous("saisie")), 1)
 
+    def test_une_saisie_traverse_la_fin_d_une_maintenance(self):
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        aller(enseignante, 0, 19)
+        enseignante.remplir("E-mail", "r&d@x.test")
+        self.donnees.commander("quand", "saisie", "retenir")
+        enseignante.evaluer("essai.trouver('button', 'Enregistrer').click()")
+        self.donnees.attendre("fait")
+        for commande in ("exclusif", "entrer"), ("creer", "CIVILITE", "Nom=Dr"), ("exclusif", "valider"):
+            self.donnees.commander(*commande)
+        banc.attendre(lambda: self.web.lire("/enseignant")[0] == 503)
+        self.donnees.commander("relacher")
+        enseignante.lire("Enregistré.")
+        self.assertEqual(len(self.donnees.tous("saisie")), 1)
+
 
 class Sorties(Faculte):
     def test_un_courrier_previent_d_une_annulation(self):
