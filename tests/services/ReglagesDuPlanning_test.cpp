@@ -1,4 +1,5 @@
 // The calendars, and the settings whose change reaches further than their block.
+#include "interfaces/bookings/ServiceSy_DemandeReservation.h"
 #include "interfaces/establishment/ServiceSy_Calendrier.h"
 #include "interfaces/parameters/ServiceSy_ParametresConfiguration.h"
 #include "interfaces/parameters/ServiceSy_ParametresIndispoParDefaut.h"
@@ -9,6 +10,7 @@
 #include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/parameters/ParametresSy_IndispoParDefaut.h"
 #include "objects/parameters/ParametresSy_Taches.h"
+#include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "objects/tables/students/TableSy_AbsenceEleve.h"
 #include "objects/tables/students/TableSy_Appel.h"
 #include "objects/tables/students/TableSy_Responsable.h"
@@ -140,6 +142,20 @@ TEST_F(ReglagesDuPlanning, LesFamillesPerdentLesSemainesHorsDeLAnnee) {
     service->ModifierPremiereDate(Rentree, 0);  // another year
     EXPECT_EQ(absences.NbArticles() + Xi<TXiAppel>().NbArticles(), 0u);
     EXPECT_EQ(Lire<TXiCours>(numero(fils3)).DomaineCours, Semaines(1, 5));
+}
+
+TEST_F(ReglagesDuPlanning, UneDemandeSuitSonCours) {
+    Cardinal demandes[2] = {}, cours[2] = {};
+    for (int i : {0, 1})
+        Service<IServiceDemandeReservation>()->CreerSansCourExistant(
+            ddrProfesseur, Curie, 4, Semaines(1, i ? 4 : 2), 0, 0, 0, 0, P1, 0, 30, 8 + 8 * i, eld_Libre,
+            Numeros{L1, Labo1}, {}, {}, {}, cours[i], demandes[i]);
+    Service<IServiceParametresTemps>()->ModifierPremiereDate(Rentree + 14, 2);
+    EXPECT_FALSE(Xi<TXiDemandeReservation>().Existe(demandes[0]) || Xi<TXiCours>().Existe(cours[0]));
+    EXPECT_EQ(Lire<TXiDemandeReservation>(demandes[1]).DomaineDemande, Semaines(1, 2));
+    EXPECT_EQ(Lire<TXiCours>(cours[1]).DomaineCours + Lire<TXiCours>(cours[1]).DomainePotentiel, Semaines(1, 2));
+    Service<IServiceParametresTemps>()->ModifierPremiereDate(Rentree, 0);
+    EXPECT_EQ(Xi<TXiDemandeReservation>().NbArticles(), 0u);
 }
 
 }  // namespace
