@@ -42,7 +42,9 @@ void SupprimerCursusEtFamilles(Cardinal ACours) {
 void Reduire(TypeCours& AFils, TypeDomaine ASemainesDuPere, TypeDomaine ASemaines, Integer ANbSeances) {
     AFils.NombreSemaines -= ANbSeances;
     AFils.DomaineCours.EnleverDomaine(ASemaines);
-    if (AFils.Fractionnement != Superposable)
+    if (!AFils.CoursMobile)
+        AFils.DomainePotentiel = AFils.DomaineCours;
+    else if (AFils.Fractionnement != Superposable)
         AFils.DomainePotentiel = AFils.DomainePotentiel - ASemainesDuPere + AFils.DomaineCours;
 }
 

@@ -14,7 +14,7 @@
 
 namespace {
 
-// The course comes first, so that it is the one that gives way.
+// The course comes first, so that it gives way before its siblings.
 void RetirerSemainesPossibles(Cardinal ACours, TypeDomaine ASemaines) {
     TableauCardinal famille = {ACours};
     if (XiSy<TXiCours>().EstCoursFils(ACours))
@@ -30,12 +30,14 @@ void RetirerSemainesPossibles(Cardinal ACours, TypeDomaine ASemaines) {
             }
         });
     }
-    Changer<TXiCours>(ACours, [&](TypeCours& A) {
-        if (A.Fractionnement != Superposable)
-            A.NombreSemaines -= std::max(seances - libres.NombreSemaines(), 0);
-    });
-    for (Cardinal numero : famille)
+    Integer perdues = std::max(seances - libres.NombreSemaines(), 0);
+    for (Cardinal numero : famille) {
+        Changer<TXiCours>(numero, [&](TypeCours& A) {
+            if (A.Fractionnement != Superposable && !EstEtatPlace(A.Etat))
+                A.NombreSemaines -= std::exchange(perdues, std::max(perdues - A.NombreSemaines, 0)) - perdues;
+        });
         RestreindreRelations(numero);
+    }
 }
 
 }  // namespace

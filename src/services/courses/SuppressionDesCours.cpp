@@ -77,10 +77,15 @@ Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine A
             EnregistrerAnnulation(retrait.Cours, retrait.Semaines, ADemande.Motif);
         if (retrait.EnEntier)
             RefuserDemandes(Proxies(), retrait.Cours);
-        if (!retrait.EnEntier)
+        else
             RetirerSemaines(retrait.Cours, retrait.Semaines);
-        if (retrait.Cours != famille && (retrait.EnEntier || !Xi().GetArticle(retrait.Cours)->NombreSemaines))
+        if (retrait.EnEntier && retrait.Cours != famille)
             SupprimerCoursSeul(retrait.Cours);
+    }
+    // Siblings that share their weeks may have lost them all.
+    for (Cardinal fils : TRequetesCours().ListeCoursFils(famille)) {
+        if (!Xi().GetArticleOuErreur(fils).NombreSemaines)
+            SupprimerCoursSeul(fils);
     }
     if (disparait)
         SupprimerCoursSeul(famille);

@@ -1,0 +1,184 @@
+#include "objects/tables/courses/TableSy_MotifAnnulation.h"
+#include "services/CoursDEssai.h"
+
+namespace {
+
+// A planning on which users work: courses are placed, moved, lengthened, taught by others and cancelled, in any order.
+struct SuitesDOperations : ServiceCours {
+    // All the tables.
+    struct Photo {
+        explicit Photo(TBaseXi& ABase) : Base(ABase) {
+            for (Cardinal i = 0; i < ABase.NbTables(); ++i) {
+                const TXiClientServeur_& table = ABase.GetTableFromIndex(i);
+                for (Cardinal numero : table.TousLesNumeros())
+                    Articles[i][numero] = CopierRecord(table.Record(), table.GetArticle(numero));
+            }
+        }
+        bool Ressemblante() const {
+            for (Cardinal i = 0; i < Base.NbTables(); ++i) {
+                const TXiClientServeur_& table = Base.GetTableFromIndex(i);
+                auto avant = Articles.find(i);
+                if (table.NbArticles() != (avant == Articles.end() ? 0 : avant->second.size()))
+                    return false;
+                for (Cardinal numero : table.TousLesNumeros()) {
+                    auto article = avant->second.find(numero);
+                    if (article == avant->second.end() ||
+                        !ContenusEgaux(*table.Record().Type, article->second.get(), table.GetArticle(numero)))
+                        return false;
+                }
+            }
+            return true;
+        }
+        TBaseXi& Base;
+        std::map<Cardinal, std::map<Cardinal, RecordXi>> Articles;
+    };
+
+    // Nobody is in two courses at once, and no group has more courses than rooms. A part keeps its class.
+    void VerifierOccupation() {
+        std::map<std::tuple<Cardinal, Cardinal, Integer>, std::size_t> occupation;
+        for (Cardinal numero : Xi<TXiCours>().TousLesNumeros()) {
+            const TypeCours& cours = Lire(numero);
+            if (cours.ParenteCours == CoursPere || !EstEtatPlace(cours.Etat))
+                continue;
+            std::map<std::pair<Cardinal, std::size_t>, TypeDomaine> presences;
+            for (const auto& [cle, semaines] : Presences({numero}))
+                presences[{cle.first == A1 ? L1 : cle.first, cle.second}].AjouterDomaine(semaines);
+            for (const auto& [cle, semaines] : presences) {
+                for (Cardinal semaine : semaines* cours.DomaineCours) {
+                    for (Integer place = cours.Place; place < cours.Place + cours.Duree; ++place)
+                        ++occupation[{cle.first, semaine, place}];
+                }
+            }
+        }
+        for (const auto& [cle, nombre] : occupation) {
+            const auto [ressource, semaine, place] = cle;
+            if (ressource == Labos && AvecForce)
+                continue;  // whoever forces a place may fill a group beyond its rooms
+            EXPECT_LE(nombre, ressource == Labos ? 3u : 1u)
+                << ressource << " semaine " << semaine << " place " << place;
+        }
+    }
+
+    Cardinal UnCours() {
+        Numeros tous = Xi<TXiCours>().TousLesNumeros();
+        return tous[std::size_t(Hasard(Integer(tous.size())))];
+    }
+    // Each changes at most one course. Answers whether sessions may come or go.
+    bool Agir(int AOperation) {
+        const Cardinal cours = UnCours(), autre = UnCours(),
+                       ressource = Numeros{Curie, Pascal, L1, A1, Labos}[Hasard(5)];
+        const Numeros un = {cours};
+        const TypeDomaine semaines = TirerSemaines();
+        const Integer place = Hasard(40);
+        const auto option = OOT_AnnulerSiErreur;
+        Cardinal devenu = 0, second = 0;
+        Numeros devenus;
+        TypeParamModifExistenceCours p{.PlaceFutur = 120, .PeriodeAffichage = DomaineAnnee};
+        switch (AOperation) {
+            case 0:
+            case 1:
+            case 2:
+            case 3:
+                Cours->ModifierPlaceSurDomaine(cours, devenu, second, place, Pose, semaines, Hasard(2), false, true,
+                                               true, DomaineAnnee, {}, false);
+                return false;
+            case 4:
+                Cours->ModifierPlaceSurDomaine(cours, devenu, second, place, Pose, semaines, true, AvecForce, true,
+                                               true, DomaineAnnee, {}, false);
+                return false;
+            case 5:
+                Cours->DepositionnerTableau(un, true, semaines, 0, devenus, option);
+                return false;
+            case 6:
+                Cours->AjouterRessource(cours, ressource, semaines, Hasard(2));
+                return false;
+            case 7:
+                Cours->SoustraireRessource(cours, ressource, semaines, DomaineAnnee, false);
+                return false;
+            case 8:
+                Cours->RemplacerRessourcesPourTableau(un, devenus, Curie, Numeros{Pascal}, semaines, Hasard(2), option);
+                return false;
+            case 9:
+                Cours->ModifierDureeTableau(un, 1 + Hasard(6), Hasard(2), Hasard(2), semaines, devenus, option);
+                return false;
+            case 10:
+                Cours->Permuter(cours, autre, DomaineAnnee, DomaineAnnee, true, devenu, second);
+                return false;
+            case 11:
+                Cours->RemplacerRessourcesEtModifierPlace(cours, devenu, Curie, Pascal, semaines, place, true, true);
+                return false;
+            case 12:
+                Hasard(2) ? Cours->VerrouillerTableau(un, option) : Cours->DeverrouillerTableau(un, option);
+                return false;
+            case 13:
+                Cours->ModifierMobiliteTableau(un, Hasard(2), option);
+                return false;
+            case 14:
+                Cours->ModifierTypologieTableau(un, 1 + Cardinal(Hasard(2)), semaines, devenus, option);
+                return false;
+            case 15:
+                (Hasard(2) ? p.DCAAjouter : p.DCAEnlever) = semaines;
+                Cours->ModifierDomainesTableau(un, p, false, 0, devenus, option);
+                return true;
+            case 16:
+                (Hasard(2) ? p.DPAAjouter : p.DPAEnlever) = semaines;
+                Cours->ModifierDomainesTableau(un, p, false, 0, devenus, option);
+                return false;
+            case 17:
+                Cours->DupliquerTableau(un, semaines, devenus, option);
+                return true;
+            default:
+                Cours->SupprimerTableau(un, semaines, false, true, true, Motif, option);
+                return true;
+        }
+    }
+
+    Cardinal Motif = 0;
+    bool AvecForce = false;
+};
+
+TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
+    Ajouter<TXiTypologieCours>({.Nom = u"CM"});
+    Motif = Ajouter<TXiMotifAnnulation>({.Libelle = u"Grève"});
+    Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine{12};
+    std::map<int, std::array<int, 2>> issues;
+    for (int suite = 0; suite < 12; ++suite) {
+        AvecForce = suite % 2;
+        Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine();
+        for (Cardinal numero : Xi<TXiCours>().TousLesNumeros())
+            Changer<TXiCours>(numero, [](TypeCours& A) { A.Etat = A.Etat == Impose ? Pose : A.Etat; });
+        for (Cardinal numero : Xi<TXiCours>().TousLesNumeros()) {
+            if (Xi<TXiCours>().Existe(numero))
+                Cours->SupprimerTableau(Numeros{numero}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
+        }
+        Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine{12};
+        for (int etape = 0; etape < 100; ++etape) {
+            while (Xi<TXiCours>().NombreCoursDeParente(CoursSimple) + Xi<TXiCours>().NombreCoursDeParente(CoursPere) <
+                   4)
+                TirerCoursAPoser();
+            const int operation = Hasard(20);
+            SCOPED_TRACE("suite " + std::to_string(suite) + " étape " + std::to_string(etape) + " opération " +
+                         std::to_string(operation));
+            const Photo avant(*Base);
+            const std::size_t seances = Seances().size();
+            bool refuse = false;
+            try {
+                const bool nombreLibre = Agir(operation);
+                EXPECT_TRUE(nombreLibre || Seances().size() == seances);
+            } catch (const EResultat&) {
+                refuse = true;
+                EXPECT_TRUE(avant.Ressemblante());
+            }
+            ++issues[operation][refuse];
+            VerifierPlanning();
+            VerifierOccupation();
+            if (HasFailure())
+                return;
+        }
+    }
+    for (const auto& [operation, nombres] : issues)
+        EXPECT_TRUE(nombres[0] && (nombres[1] || operation == 17))
+            << operation << ": " << nombres[0] << " " << nombres[1];
+}
+
+}  // namespace
