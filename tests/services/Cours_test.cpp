@@ -1,5 +1,7 @@
 // What the course service does to small plannings.
 #include "foundation/containers/LongSet.h"
+#include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "objects/tables/bookings/TableSy_DemandeReservationHistoriqueCours.h"
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
 #include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
@@ -565,6 +567,55 @@ TEST_F(ServiceCours, LesCumulsCommencentAvecLePlanning) {
     EXPECT_EQ(cumuls->FamillesCFA(), TypeEnsembleCardinal{cfa});
     cumuls->ArreterDiagnosticsCours();
     EXPECT_FALSE(cumuls->Table());
+}
+
+TEST_F(ServiceCours, UneDemandeEstRefuseeAvantQueSonCoursDisparaisse) {
+    for (const bool scinde : {false, true}) {
+        Cardinal cours = Poser(8, Semaines(1, 4), {Curie}), dans = 0, hors = 0;
+        Changer<TXiCours>(cours, [](TypeCours& A) { A.NombreSemaines = 4; });
+        if (scinde)
+            Cours->Fractionner(cours, {2}, 1, dans, hors);
+        const Cardinal demande = Ajouter<TXiDemandeReservation>({.GenreDemandeur = ddrProfesseur,
+                                                                 .NumeroDemandeur = Curie,
+                                                                 .DomaineDemande = Semaines(1, 4),
+                                                                 .EtatDemande = tdrDemandeAttente,
+                                                                 .NumeroCours = cours});
+        Cours->SupprimerTableau(Numeros{cours}, {3}, false, true, false, 0, OOT_AnnulerSiErreur);
+        EXPECT_EQ(Xi<TXiDemandeReservation>().GetArticle(demande)->EtatDemande, tdrDemandeAttente);
+        Cours->SupprimerTableau(Numeros{cours}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
+        const TypeDemandeReservation& reponse = *Xi<TXiDemandeReservation>().GetArticle(demande);
+        EXPECT_EQ(reponse.EtatDemande, tdrDemandeRefusee);
+        const auto& historique = Xi<TXiDemandeReservationHistoriqueCours>().GetArticleOuErreur(reponse.HistoriqueCours);
+        EXPECT_EQ(historique.NumeroMatiere, 1u);
+        EXPECT_EQ(historique.Place, 8) << scinde;
+        ASSERT_EQ(Xi<TXiCours>().NbArticles(), 0u);
+    }
+}
+
+// Who may create or delete courses but not change them can do just that, also where it takes a memo or a relation.
+TEST_F(ServiceCours, ChaqueOperationDemandeSonDroit) {
+    const Cardinal cours = Poser(8, Semaines(1, 4), {Curie});
+    Changer<TXiCours>(cours, [](TypeCours& A) { A.NombreSemaines = 4; });
+    Numeros devenus;
+    Cours->ModifierMemoTableau(Numeros{cours}, u"Apporter un compas", DomaineAnnee, devenus, OOT_AnnulerSiErreur);
+    const std::function<void()> appels[] = {
+        [&] { Cours->DupliquerTableau(Numeros{cours}, DomaineAnnee, devenus, OOT_AnnulerSiErreur); },
+        [&] { Cours->SupprimerTableau(Numeros{cours}, {3}, false, true, false, 0, OOT_AnnulerSiErreur); },
+        [&] { Cours->ModifierMemoTableau(Numeros{cours}, u"", {2}, devenus, OOT_AnnulerSiErreur); },
+    };
+    for (Byte droit : {24, 25, 26}) {  // to create, to delete, to modify
+        Connecte.DonnerDroits({droit});
+        for (std::size_t i = 0; i < std::size(appels); ++i) {
+            SCOPED_TRACE(droit * 10 + int(i));
+            Ref<ITransactionBase> essai = Base->DebuterTransaction(false);
+            if (droit == 24 + i) {
+                EXPECT_NO_THROW(appels[i]());
+            } else {
+                EXPECT_THROW(appels[i](), EResultat);
+            }
+            essai->Annuler();
+        }
+    }
 }
 
 // The numbers of courses travel as idents, which differ from them here.

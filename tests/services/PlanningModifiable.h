@@ -10,6 +10,18 @@ struct PlanningModifiable : Faculte {
     struct Administrateur : BaseUtilisateursDEssai {
         Administrateur() { GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, 11, 0); }
         void TestBody() override {}
+
+        // From now on somebody is connected whose group has these alone.
+        void DonnerDroits(TypeEnsembleDroits ADroits) {
+            ADroits.Ajouter({54});  // or older rights would imply newer ones
+            TypeGroupeUtilisateurs groupe = *Groupes.GetArticle(Modification);
+            groupe.Droits = EnsembleDroitsVersTableau(ADroits);
+            Groupes.ModifierArticle(Modification, groupe);
+            if (!Affectations.NbArticles())
+                Affecter(*Base, 1, Claire, Lettres, Modification);
+            GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, 13, 0);
+            MettreAJourGlobalesTablesXi(true);
+        }
     };
 
     PlanningModifiable() { NetBase->SetProxiesLocaux(std::make_unique<TProxiesServicesLocauxSy>(*Base, *NetBase)); }
@@ -19,7 +31,7 @@ struct PlanningModifiable : Faculte {
         return GetService<I>(*NetBase->GetProxiesLocaux());
     }
 
-    const Administrateur Connecte;
+    Administrateur Connecte;
     const std::unique_ptr<TNetBaseDesAppels> NetBase =
         CreerUnique<TNetBaseDesAppels>(TypeCreationNetBase{.BaseXi = Base.get()});
 };

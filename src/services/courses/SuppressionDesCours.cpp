@@ -4,12 +4,16 @@
 #include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "platform/text/Texte.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/SupProtection.h"
 #include "services/courses/DomainesModifies.h"
 #include "services/courses/FamillesCours.h"
 #include "services/courses/ImplServiceSy_Cours.h"
 #include "services/courses/SemainesCours.h"
+
+TEXTE_TRADUISIBLE(ImplServiceSy_Cours, SuppressionReussie, u"Succès de la suppression");
+TEXTE_TRADUISIBLE(ImplServiceSy_Cours, SuppressionEchouee, u"Echec de la suppression");
 
 namespace {
 
@@ -102,7 +106,17 @@ Ref<IResultat> TServiceCours::SupprimerTableau(std::span<const Cardinal> ATablea
     for (Cardinal& numero : familles)
         numero = Xi().Existe(numero) ? TRequetesCours().CoursPere(numero) : numero;
     TypeDemandeSuppression demande{AForcerLesDroits, AAvecHistorique, ANumeroMotifAnnulation};
-    return SurLesCours(
-        TO_CoursSuppression, ATableauCours, AOption,
-        [&](Cardinal ANumero) { return SupprimerSurDomaine(ANumero, ADomaineTraitement, demande); }, nullptr, familles);
+    auto dire = [](const Chaine& AIssue, Cardinal ANumero) { NotifierOperationUtilisateur(AIssue, ANumero, u""); };
+    auto supprimer = [&](Cardinal ANumero) {
+        try {
+            Ref<IResultat> resultat = SupprimerSurDomaine(ANumero, ADomaineTraitement, demande);
+            const bool echec = resultat && resultat->EstEchec();
+            dire(echec ? RS_SuppressionEchouee : RS_SuppressionReussie, ANumero);
+            return resultat;
+        } catch (const Exception&) {
+            dire(RS_SuppressionEchouee, ANumero);
+            throw;
+        }
+    };
+    return SurLesCours(TO_CoursSuppression, ATableauCours, AOption, supprimer, nullptr, familles);
 }
