@@ -13,6 +13,7 @@
 #include "interfaces/parameters/ServiceSy_ModificationTraduction.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "interfaces/students/ServiceSy_LienParente.h"
+#include "interfaces/students/ServiceSy_ModaliteAdmission.h"
 #include "interfaces/students/ServiceSy_MotifAbsence.h"
 #include "objects/parameters/ParametresSy_LibelleHeure.h"
 #include "objects/parameters/ParametresSy_ModificationTraduction.h"
@@ -27,6 +28,9 @@
 #include "objects/tables/resources/TableSy_SousFamille.h"
 #include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "objects/tables/students/TableSy_ModaliteAdmission.h"
+#include "objects/tables/students/TableSy_RelationEleveResponsable.h"
+#include "objects/tables/students/TableSy_Responsable.h"
 #include "services/PlanningAvecServices.h"
 #include "users/BaseUtilisateursDEssai.h"
 
@@ -216,6 +220,21 @@ TEST_F(Referentiels, LesTableauxTropCourtsNeChangentRien) {
     EXPECT_TRUE(traductions.empty());
     textesChanges->ModifierOuAjouterTraductions(textes, std::vector<Chaine>{u"A", u"", u"C"});
     EXPECT_EQ(traductions.size(), 2u);
+}
+
+TEST_F(Referentiels, UnLienOuUneModaliteUtiliseeQuitteCeuxQuiLaPortent) {
+    Cardinal lien = 0, modalite = 0;
+    Service<IServiceLienParente>()->Creer(u"Tante", lien);
+    Service<IServiceModaliteAdmission>()->Creer(u"Concours", modalite);
+    Changer<TXiEleve>(Alice, [&](auto& A) { A.InfoAnnee.NumeroModaliteAdmission = modalite; });
+    Cardinal tante = Ajouter<TXiResponsable>({.Nom = u"Aubert"});
+    Cardinal relation = Ajouter<TXiRelationEleveResponsable>(
+        {.NumeroEleve = Alice, .NumeroResponsable = tante, .NumeroLienParente = lien});
+    Service<IServiceLienParente>()->Supprimer(lien);
+    Service<IServiceModaliteAdmission>()->Supprimer(modalite);
+    EXPECT_EQ(Lire<TXiRelationEleveResponsable>(relation).NumeroLienParente, 0u);
+    EXPECT_EQ(Lire<TXiEleve>(Alice).InfoAnnee.NumeroModaliteAdmission, 0u);
+    EXPECT_EQ(Xi<TXiLienParente>().NbArticles() + Xi<TXiModaliteAdmission>().NbArticles(), 0u);
 }
 
 TEST_F(Referentiels, LesLiensDeParenteDemandentUnDroit) {

@@ -40,11 +40,7 @@ struct TServiceCalendrier : ServiceSy<IServiceCalendrier, TXiCalendrier> {
         ExigerDroit(DroitModifierCalendriers());
         if (Xi().GetArticleOuErreur(ANumero).EstParDefaut)
             return ::Creer<TResultatBaseAffectationCalendrierParDefaut>();
-        EnTransaction([&] {
-            for (Cardinal ancien : Xi().ParDefaut.ListeNumeros({.EstParDefaut = true}))
-                ModifierChamps(ancien, [&](TypeCalendrier& A) { A.EstParDefaut = false; });
-            ModifierChamps(ANumero, [&](TypeCalendrier& A) { A.EstParDefaut = true; });
-        });
+        MarquerSeul(ANumero, &TypeCalendrier::EstParDefaut);
         return nullptr;
     }
 

@@ -1,7 +1,6 @@
 // A resource goes with all that belongs to it. Courses, requests for rooms and cancellations that name it keep it.
 #include "interfaces/curricula/ServiceSy_Programme.h"
 #include "interfaces/curricula/ServiceSy_RessourceCursus.h"
-#include "interfaces/resources/ServiceSy_Famille.h"
 #include "interfaces/resources/ServiceSy_Partition.h"
 #include "interfaces/resources/ServiceSy_Professeur.h"
 #include "interfaces/resources/ServiceSy_Salle.h"
@@ -19,7 +18,6 @@
 #include "objects/tables/resources/TableSy_LibelleSalle.h"
 #include "objects/tables/resources/TableSy_Partition.h"
 #include "objects/tables/resources/TableSy_ProtectionRessource.h"
-#include "objects/tables/resources/TableSy_RelationFamille.h"
 #include "objects/tables/resources/TableSy_RelationRessourcePartition.h"
 #include "objects/tables/resources/TableSy_RelationRessources.h"
 #include "objects/tables/staff/TableSy_RelationCoutProfesseur.h"
@@ -30,6 +28,7 @@
 #include "rules/resources/Requetes_Salles.h"
 #include "services/documents/Messages.h"
 #include "services/documents/ServiceAvecFichier.h"
+#include "services/resources/FamillesDesElements.h"
 #include "services/resources/ImplServiceSy_Ressource.h"
 
 void TServiceRessource::Supprimer(Cardinal ANumero) {
@@ -131,9 +130,7 @@ void TServiceRessource::SupprimerCascade(Cardinal ANumero, TypeGenreRessource AG
         Base().Xi<TXiRelationRessourceMatiere>().RelationsDeLaRessource(ANumero));
 
     const TypeGenreFamilles famille = AGenre == Professeur ? GF_Professeurs : AGenre == Salle ? GF_Salles : GF_Classes;
-    if (!Base().Xi<TXiRelationFamille>().RelationsDeLElement(ANumero, famille).empty())
-        GetService<IServiceFamille>(Proxies())->EnleverSousFamillesAElementDuGenre(famille, ANumero,
-                                                                                   OOT_AnnulerSiErreur);
+    RetirerDesFamilles(Proxies(), Base(), famille, ANumero);
 
     if (AGenre == Professeur) {
         Ref<IServiceProfesseur> professeurs = GetService<IServiceProfesseur>(Proxies());

@@ -1,4 +1,3 @@
-#include "interfaces/resources/ServiceSy_Famille.h"
 #include "interfaces/resources/ServiceSy_Ressource.h"
 #include "interfaces/students/ServiceSy_AbsenceEleve.h"
 #include "interfaces/students/ServiceSy_Eleve.h"
@@ -23,6 +22,7 @@
 #include "services/documents/ServiceAvecFichier.h"
 #include "services/engine/AccordReception.h"
 #include "services/engine/MotsDePasse.h"
+#include "services/resources/FamillesDesElements.h"
 #include "services/resources/ImplServiceSy_Ressource.h"
 #include "services/students/SejoursEleve.h"
 
@@ -362,8 +362,7 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
         EnTransaction([&] {
             for (Cardinal relation : Relations().RelationsDeLEleve(ANumero))
                 RetirerRelation(relation, false);
-            GetService<IServiceFamille>(Proxies())->EnleverSousFamillesAElementDuGenre(GF_Eleves, ANumero,
-                                                                                       OOT_AnnulerSiErreur);
+            RetirerDesFamilles(Proxies(), Base(), GF_Eleves, ANumero);
             OublierDansLesMessages(Proxies(), GIM_Etudiant, ANumero);
             if (TableauCardinal absences = Base().Xi<TXiAbsenceEleve>().AbsencesDeLEleve(ANumero); !absences.empty())
                 GetService<IServiceAbsenceEleve>(Proxies())->SupprimerTableau(absences, OOT_AnnulerSiErreur);
