@@ -40,11 +40,14 @@ void ScissionEtFusion(benchmark::State& AEtat) {
     Ref<IServiceCours> service = GetService<IServiceCours>(*planning.NetBase->GetProxiesLocaux());
     Cardinal cours = 0, dans = 0, hors = 0;
     TableauCardinal devenus;
-    for (auto _ : AEtat) {
+    auto scinderEtFusionner = [&] {
         cours = cours % Cardinal(AEtat.range(0)) + 1;
         service->Fractionner(cours, {3, 4}, 2, dans, hors);
         service->CompacterTableau({&cours, 1}, devenus, OOT_AnnulerSiErreur);
-    }
+    };
+    scinderEtFusionner();  // the first change sorts the indexes that nobody has asked yet
+    for (auto _ : AEtat)
+        scinderEtFusionner();
     if (devenus != TableauCardinal{cours})
         AEtat.SkipWithError("not merged");
 }

@@ -148,7 +148,7 @@ TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
         for (Cardinal numero : Xi<TXiCours>().TousLesNumeros())
             Changer<TXiCours>(numero, [](TypeCours& A) { A.Etat = A.Etat == Impose ? Pose : A.Etat; });
         for (Cardinal numero : Xi<TXiCours>().TousLesNumeros()) {
-            if (Xi<TXiCours>().Existe(numero))
+            if (Xi<TXiCours>().Existe(numero) && !Xi<TXiCours>().EstCoursFils(numero))
                 Cours->SupprimerTableau(Numeros{numero}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
         }
         Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine{12};

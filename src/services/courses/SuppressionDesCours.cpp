@@ -71,6 +71,13 @@ Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine A
     if (retraits.empty())
         return ::Creer<TResultatBaseSuppressionElementImpossible>();
 
+    auto seancesDesFreres = [&] {
+        Integer somme = 0;
+        for (Cardinal frere : estPere ? TableauCardinal() : TRequetesCours().ListeCoursFreres(ACours))
+            somme += Xi().GetArticleOuErreur(frere).NombreSemaines;
+        return somme;
+    };
+    const Integer aGarder = seancesDesFreres();
     const Integer nombreFils = TRequetesCours().CompterCoursFils(famille);
     const bool disparait = std::ranges::count_if(retraits, &TypeRetrait::EnEntier) == std::max(nombreFils, 1);
     if (disparait)
@@ -86,7 +93,9 @@ Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine A
         if (retrait.EnEntier && retrait.Cours != famille)
             SupprimerCoursSeul(retrait.Cours);
     }
-    // Siblings that share their weeks may have lost them all.
+    // The weeks that a mobile course may take are those of its siblings too, who may need them.
+    if (!disparait && seancesDesFreres() != aGarder)
+        Refuser<TResultatBaseAnnulationTraitementAvecErreur>();
     for (Cardinal fils : TRequetesCours().ListeCoursFils(famille)) {
         if (!Xi().GetArticleOuErreur(fils).NombreSemaines)
             SupprimerCoursSeul(fils);
