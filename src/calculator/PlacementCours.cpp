@@ -134,8 +134,9 @@ void TPlacementCours::Fractionner(Cardinal& ANumeroCours, TypeDomaine ADomaine, 
             throw RefusDePose();
     }
     // When none stays outside, there is nothing to split.
-    if (nombre < cours.NombreSemaines && FractionnerCours(ANumeroCours, fraction, nombre, AResultat.NumCoursDansFraction,
-                                                          AResultat.NumCoursHorsFraction))
+    if (nombre < cours.NombreSemaines &&
+        FractionnerCours(ANumeroCours, fraction, nombre, AResultat.NumCoursDansFraction,
+                         AResultat.NumCoursHorsFraction))
         ANumeroCours = AResultat.NumCoursDansFraction;
     if (EstEtatPlace(ADemande.Etat) && Lire(ANumeroCours).NombreSemaines != nombre)
         throw RefusDePose();

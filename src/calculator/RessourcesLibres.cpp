@@ -1,40 +1,103 @@
 #include "calculator/RessourcesLibres.h"
 
+#include <map>
+
 #include "calculator/engine/Evaluation.h"
 #include "objects/parameters/ParametresSy_Site.h"
+#include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 #include "rules/grids/PlacesDeLaGrille.h"
 #include "rules/resources/Requetes_Salles.h"
 
 namespace {
 
-// Calls back with each place where the course can begin.
-void Evaluer(TypeCoursEvalue ACours, const TypeDemandeLibres& ADemande, TypeContraintes AContraintes, auto ARappel) {
-    TEvaluationCours evaluation(std::move(ACours),
-                                {.Contexte = {.Domaine = ADemande.Domaine}, .Contraintes = AContraintes});
-    const TypeGrille& grille = evaluation.Contexte().Grille;
-    TDiagnosticPlace diagnostic = evaluation.CreerDiagnosticPlace();
-    for (std::size_t place :
-         PlacesEntre(ADemande.PremierePlace, ADemande.DernierePlace, std::size_t(grille.NbCases()))) {
-        if (evaluation.GetDiagnosticPlace(grille.PlaceEnCoord(Integer(place)), diagnostic))
-            ARappel(place, diagnostic);
-    }
-}
+// For the start places that are asked for, the weeks in which one resource isn't free.
+class TBlocages {
+public:
+    explicit TBlocages(const TypeDemandeLibres& ADemande)
+        : FDemande(ADemande),
+          FGrille(GrilleSy()),
+          FPlaces(PlacesEntre(ADemande.PremierePlace, ADemande.DernierePlace,
+                              std::size_t(std::max(FGrille.NbPlacesGrille(), 0)))),
+          FBlocages(FPlaces.size()) {}
 
-// Calls back with what forbids the place to a resource.
-void EvaluerRessources(const TableauCardinal& ARessources, const TypeDemandeLibres& ADemande,
-                       TypeContraintes AContraintes, auto ARappel) {
-    if (ARessources.empty())
-        return;
-    TypeCoursEvalue cours = CreerCoursProvisoire(0, ADemande.Duree, ADemande.Domaine, {});
-    for (Cardinal ressource : ARessources)
-        AjouterRelationProvisoire(cours, ressource, ADemande.Domaine);
-    Evaluer(std::move(cours), ADemande, AContraintes, [&](std::size_t APlace, const TDiagnosticPlace& ADiagnostic) {
-        for (const TypeElementDiagnostic& element : ADiagnostic.TousElements()) {
-            if (!DiagnosticsPreferences.Contient(element.Symptome) && element.Contrainte->Ressource())
-                ARappel(APlace, element.Contrainte->Ressource()->Numero, element.Domaine);
+    // Calls back with each resource, each place from which the course ends within its day, and the weeks.
+    void Parcourir(auto ARappel) {
+        TRequetesSalles salles;
+        for (Cardinal ressource : FDemande.Ressources) {
+            std::ranges::fill(FBlocages, TypeDomaine());
+            Cardinal groupe = salles.GroupeDeSalles(ressource);
+            if (salles.EstGroupeDeSalles(ressource))
+                groupe = ressource;
+            else if (XiSy<TXiRessource>().GenreRessource(ressource) == Salle)
+                BloquerSalle(ressource);
+            else
+                Evaluer(ressource, {cSuperposition, cIndispo}, FBlocages);
+            if (groupe)
+                BloquerAvecLeGroupe(groupe);
+            for (std::size_t i = 0; i < FBlocages.size(); ++i) {
+                if (Integer(FPlaces[i]) % FGrille.PlacesParJour + FDemande.Duree <= FGrille.PlacesParJour)
+                    ARappel(ressource, FPlaces[i], FBlocages[i]);
+            }
         }
-    });
-}
+    }
+
+private:
+    // What superposition and unavailabilities would say: a room competes with nothing but itself, and a large establishment
+    // has thousands of them.
+    void BloquerSalle(Cardinal ASalle) {
+        const auto& lesCours = XiSy<TXiCours>();
+        for (const auto* relation :
+             XiSy<TXiRelationCours>().ParRessourceCours.ListeArticles({.NumeroRessource = ASalle}, 1)) {
+            TypeDomaine semaines = relation->DomaineRelation * FDemande.Domaine;
+            const TypeCours* cours = semaines.EstVide() ? nullptr : lesCours.GetArticle(relation->NumeroCours);
+            if (cours && EstEtatPlace(cours->Etat) && cours->ParenteCours != CoursPere)
+                Bloquer(cours->Place, Int64(cours->Place) + cours->Duree - 1, semaines * cours->DomaineCours);
+        }
+        const auto& disponibilites = XiSy<TXiDisponibiliteRessource>();
+        for (Cardinal numero : disponibilites.DisponibilitesSurDomaine(ASalle, FDemande.Domaine)) {
+            const TypeDisponibiliteRessource& indispo = *disponibilites.GetArticle(numero);
+            if (indispo.Genre == GRDisponibilite)
+                Bloquer(indispo.PlaceDebut, indispo.PlaceFin, indispo.DomaineDisponibilite * FDemande.Domaine);
+        }
+    }
+
+    // The starts from which the course would touch these places.
+    void Bloquer(Int64 ADebut, Int64 AFin, TypeDomaine ASemaines) {
+        Int64 premiere = FPlaces.empty() ? 0 : Int64(FPlaces.front());
+        for (std::size_t i : PlacesEntre(ADebut - FDemande.Duree + 1 - premiere, AFin - premiere, FBlocages.size()))
+            FBlocages[i].AjouterDomaine(ASemaines);
+    }
+
+    // A full group takes its rooms along.
+    void BloquerAvecLeGroupe(Cardinal AGroupe) {
+        TDomaineDynArray& blocages = FParGroupe[AGroupe];
+        if (blocages.empty()) {
+            blocages.resize(FBlocages.size());
+            Evaluer(AGroupe, {cSuperposition, cPicOccupation, cIndispo}, blocages);
+        }
+        for (std::size_t i = 0; i < blocages.size(); ++i)
+            FBlocages[i].AjouterDomaine(blocages[i]);
+    }
+
+    void Evaluer(Cardinal ARessource, TypeContraintes AContraintes, TDomaineDynArray& ABlocages) const {
+        TypeCoursEvalue cours = CreerCoursProvisoire(0, FDemande.Duree, FDemande.Domaine, {});
+        AjouterRelationProvisoire(cours, ARessource, FDemande.Domaine);
+        TEvaluationCours evaluation(std::move(cours),
+                                    {.Contexte = {.Domaine = FDemande.Domaine}, .Contraintes = AContraintes});
+        TDiagnosticPlace diagnostic = evaluation.CreerDiagnosticPlace();
+        for (std::size_t i = 0; i < ABlocages.size(); ++i) {
+            if (evaluation.GetDiagnosticPlace(evaluation.Contexte().Grille.PlaceEnCoord(Integer(FPlaces[i])),
+                                              diagnostic))
+                ABlocages[i].AjouterDomaine(diagnostic.DomaineProbleme());
+        }
+    }
+
+    const TypeDemandeLibres& FDemande;
+    const TypeGrilleTemps FGrille;
+    const decltype(PlacesEntre(0, 0, 0)) FPlaces;
+    TDomaineDynArray FBlocages;
+    std::map<Cardinal, TDomaineDynArray> FParGroupe;
+};
 
 void AjouterBlocagesDeSite(TypeBlocagesParPlace& ABlocages, const TypeDemandeLibres& ADemande, Cardinal ANumeroCours) {
     constexpr TypeDiagnostics raisons = {DSitesHeureTransition, DSitesDureeTrajet, DSitesNbTransitions,
@@ -46,13 +109,17 @@ void AjouterBlocagesDeSite(TypeBlocagesParPlace& ABlocages, const TypeDemandeLib
             continue;
         TypeCoursEvalue avecElle = cours;
         AjouterRelationProvisoire(avecElle, ressource, ADemande.Domaine);
-        Evaluer(std::move(avecElle), ADemande, {cSuperposition, cSiteTrajet, cSitePauses, cSiteNbChangements},
-                [&](std::size_t APlace, const TDiagnosticPlace& ADiagnostic) {
-                    for (const TypeElementDiagnostic& element : ADiagnostic.TousElements()) {
-                        if (raisons.Contient(element.Symptome))
-                            ABlocages[APlace].AjouterDomaine(ressource, element.Domaine);
-                    }
-                });
+        TEvaluationCours evaluation(std::move(avecElle),
+                                    {.Contexte = {.Domaine = ADemande.Domaine},
+                                     .Contraintes = {cSuperposition, cSiteTrajet, cSitePauses, cSiteNbChangements}});
+        TDiagnosticPlace diagnostic = evaluation.CreerDiagnosticPlace();
+        for (std::size_t place : PlacesEntre(ADemande.PremierePlace, ADemande.DernierePlace, ABlocages.size())) {
+            evaluation.GetDiagnosticPlace(evaluation.Contexte().Grille.PlaceEnCoord(Integer(place)), diagnostic);
+            for (const TypeElementDiagnostic& element : diagnostic.TousElements()) {
+                if (raisons.Contient(element.Symptome))
+                    ABlocages[place].AjouterDomaine(ressource, element.Domaine);
+            }
+        }
     }
 }
 
@@ -60,49 +127,22 @@ void AjouterBlocagesDeSite(TypeBlocagesParPlace& ABlocages, const TypeDemandeLib
 
 TypeBlocagesParPlace CalculerBlocagesRessources(const TypeDemandeLibres& ADemande, Cardinal ANumeroCours) {
     TypeBlocagesParPlace blocages(std::size_t(GrilleSy().NbPlacesGrille()));
-    TableauCardinal simples;
-    std::map<Cardinal, TableauCardinal> parGroupe;  // who is blocked with the group
-    TRequetesSalles salles;
-    for (Cardinal ressource : ADemande.Ressources) {
-        if (salles.EstGroupeDeSalles(ressource)) {
-            parGroupe[ressource].push_back(ressource);
-            continue;
-        }
-        simples.push_back(ressource);
-        if (Cardinal groupe = salles.GroupeDeSalles(ressource))
-            parGroupe[groupe].push_back(ressource);
-    }
-
-    EvaluerRessources(simples, ADemande, {cSuperposition, cIndispo},
-                      [&](std::size_t APlace, Cardinal ARessource, TypeDomaine ADomaine) {
-                          blocages[APlace].AjouterDomaine(ARessource, ADomaine);
-                      });
-    TableauCardinal groupes;
-    for (const auto& [groupe, membres] : parGroupe)
-        groupes.push_back(groupe);
-    EvaluerRessources(groupes, ADemande, {cSuperposition, cPicOccupation, cIndispo},
-                      [&](std::size_t APlace, Cardinal AGroupe, TypeDomaine ADomaine) {
-                          for (Cardinal membre : parGroupe[AGroupe])
-                              blocages[APlace].AjouterDomaine(membre, ADomaine);
-                      });
+    TBlocages(ADemande).Parcourir([&](Cardinal ARessource, std::size_t APlace, TypeDomaine ASemaines) {
+        if (!ASemaines.EstVide())
+            blocages[APlace].AjouterDomaine(ARessource, ASemaines);
+    });
     if (ANumeroCours && BaseXiSy().Parametres<TParametresSite>().GestionSitesActive())
         AjouterBlocagesDeSite(blocages, ADemande, ANumeroCours);
     return blocages;
 }
 
 TypeListeParPlace ListeRessourcesLibresParPlace(const TypeDemandeLibres& ADemande) {
-    TypeGrilleTemps grille = GrilleSy();
-    TypeListeParPlace libres(std::size_t(grille.NbPlacesGrille()));
-    if (ADemande.Duree <= 0)
-        return libres;
-    TypeBlocagesParPlace blocages = CalculerBlocagesRessources(ADemande);
-    for (std::size_t place : PlacesEntre(ADemande.PremierePlace, ADemande.DernierePlace, libres.size())) {
-        if (Integer(place) % grille.PlacesParJour + ADemande.Duree > grille.PlacesParJour)
-            continue;
-        for (Cardinal ressource : ADemande.Ressources) {
-            if (!blocages[place].ContientCle(ressource))
-                libres[place].push_back(ressource);
-        }
+    TypeListeParPlace libres(std::size_t(GrilleSy().NbPlacesGrille()));
+    if (ADemande.Duree > 0) {
+        TBlocages(ADemande).Parcourir([&](Cardinal ARessource, std::size_t APlace, TypeDomaine ASemaines) {
+            if (ASemaines.EstVide())
+                libres[APlace].push_back(ARessource);
+        });
     }
     return libres;
 }

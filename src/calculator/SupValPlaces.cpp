@@ -1,5 +1,6 @@
 #include "calculator/SupValPlaces.h"
 
+#include "calculator/SupEvalRess.h"
 #include "foundation/values/Mathematique.h"
 
 TValPlaces::TValPlaces(Integer ANombrePlaces, bool AAvecValeurs)
@@ -65,4 +66,50 @@ TypeDomaine TValPlaces::Ponderer(Integer APlace, TypeDomaine ADomaine, Integer A
         A.ParCause[ACause].AjouterDomaine(perdues);
     });
     return perdues;
+}
+
+void TValPlaces::FusionnerEval(const TEvalRess& AEvalRess, TypeDomaine ADomaine, Integer ADuree,
+                               const TypePonderationsCalculateur& APonderations) {
+    for (Integer place = 0; place + ADuree <= Integer(FTable.size()); ++place) {
+        for (Cardinal semaine : ADomaine - Lire(place).Impossible)
+            Ponderer(place, {semaine}, AEvalRess.ValeurDeLaPlace(place, semaine, ADuree, APonderations), DAucune);
+    }
+}
+
+void TValPlaces::FusionnerValP(const TCumulsPlaces& AValPlaces) {
+    for (std::size_t place = 0; place < std::min(FTable.size(), AValPlaces.FTable.size()); ++place) {
+        const TCumulsPlaces::TypeCumulPlace& cumul = AValPlaces.FTable[place];
+        FTable[place].Impossible.AjouterDomaine(cumul.Impossible);
+        for (Cardinal cause = 0; cause < Decrit<TypeDiagnostic>::Nombre; ++cause)
+            FTable[place].ParCause[TypeDiagnostic(cause)].AjouterDomaine(cumul.ParCause[TypeDiagnostic(cause)]);
+    }
+}
+
+void TCumulsPlaces::Remplir(Byte AValeur) {
+    for (TypeCumulPlace& place : FTable) {
+        if (AValeur)
+            place = {};
+        place.Restes.fill(AValeur);
+    }
+}
+
+void TCumulsPlaces::RecopierValeurIndice0() {
+    if (!FTable.empty())
+        std::fill(FTable.begin() + 1, FTable.end(), FTable.front());
+}
+
+TypeDomaine TCumulsPlaces::Decrementer(Integer APlace, TypeDomaine ADomaine, Byte AValeur, TypeDiagnostic ACause) {
+    TypeDomaine epuisees;
+    if (std::size_t(APlace) >= FTable.size())
+        return epuisees;
+    TypeCumulPlace& place = FTable[std::size_t(APlace)];
+    for (Cardinal semaine : ADomaine - place.Impossible) {
+        Byte& reste = place.Restes[semaine];
+        reste = Byte(reste > AValeur ? reste - AValeur : 0);
+        if (!reste)
+            epuisees.AjouterSemaine(semaine);
+    }
+    place.Impossible.AjouterDomaine(epuisees);
+    place.ParCause[ACause].AjouterDomaine(epuisees);
+    return epuisees;
 }

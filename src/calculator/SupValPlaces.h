@@ -2,7 +2,31 @@
 // For each place of the grid, in which weeks a course can't take it and why, which weeks suit it best there, and what the
 // place is worth week by week.
 #include "calculator/Type_Diagnostic.h"
+#include "objects/values/courses/Type_PonderationsCalculateur.h"
 #include "serialisation/values/Domaine.h"
+
+class TEvalRess;
+
+// How much is left of something for each place and week, and what has used it up.
+class TCumulsPlaces {
+public:
+    explicit TCumulsPlaces(Integer ANombrePlaces) : FTable(std::size_t(ANombrePlaces)) {}
+
+    // With something left, nothing has run out any more.
+    void Remplir(Byte AValeur);
+    void RecopierValeurIndice0();
+    // Answers the weeks in which nothing is left, but for those in which there was nothing.
+    TypeDomaine Decrementer(Integer APlace, TypeDomaine ADomaine, Byte AValeur, TypeDiagnostic ACause);
+
+private:
+    friend class TValPlaces;
+    struct TypeCumulPlace {
+        std::array<Byte, TypeDomaine::DerniereSemaineAnnee + 1> Restes = {};
+        TypeDomaine Impossible;
+        Tableau<TypeDiagnostic, TypeDomaine> ParCause;
+    };
+    std::vector<TypeCumulPlace> FTable;
+};
 
 class TValPlaces {
 public:
@@ -28,6 +52,11 @@ public:
     // that were.
     void IntegrerNouvelleValeur(Integer APlace, const TypeIntegerParSemaine& AValeurs, TypeDomaine ADomaine);
     TypeDomaine Ponderer(Integer APlace, TypeDomaine ADomaine, Integer AValeur, TypeDiagnostic ACause);
+    // What the places where a course can begin are worth to a resource.
+    void FusionnerEval(const TEvalRess& AEvalRess, TypeDomaine ADomaine, Integer ADuree,
+                       const TypePonderationsCalculateur& APonderations);
+    // What has run out is impossible.
+    void FusionnerValP(const TCumulsPlaces& AValPlaces);
 
 private:
     struct TypeValPlace {

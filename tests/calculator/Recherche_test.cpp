@@ -3,6 +3,7 @@
 #include "calculator/Calcul.h"
 #include "calculator/RecherchePlace.h"
 #include "calculator/RessourcesLibres.h"
+#include "foundation/values/Mathematique.h"
 #include "objects/tables/establishment/TableSy_JourFerie.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 
@@ -81,6 +82,7 @@ TEST_F(Recherche, ValeurDesPlaces) {
     TEvaluationCours evaluation(LireCoursEvalue(cours), {.Contexte = {.Domaine = Semaines(1, 10)}});
     auto valeur = [&](Integer AHoraire) { return evaluation.GetValeurPlace({0, AHoraire})[1]; };
     EXPECT_GT(valeur(4), valeur(5));
+    EXPECT_EQ(PlacesPossiblesParJour(evaluation), (std::vector{13, 17, 17, 17, 17, 17}));
 
     Ajouter<TXiDisponibiliteRessource>({.Genre = GRVoeu,
                                         .NumeroRessource = Curie,
@@ -90,6 +92,20 @@ TEST_F(Recherche, ValeurDesPlaces) {
     TypePonderationsCalculateur voeux;
     voeux[VoeuRessource] = 1;
     EXPECT_EQ(Chercher(cours, {.Ponderations = voeux}).Place, 46);
+}
+
+TEST_F(Recherche, CeQuiEstEpuiseEstImpossible) {
+    TCumulsPlaces restes(NbPlaces);
+    restes.Remplir(5);
+    EXPECT_EQ(restes.Decrementer(8, Semaines(1, 4), 3, DGroupeSature), TypeDomaine());
+    EXPECT_EQ(restes.Decrementer(8, Semaines(3, 6), 2, DGroupeSature), Semaines(3, 4));
+    EXPECT_EQ(restes.Decrementer(8, Semaines(3, 4), 2, DOccupe), TypeDomaine());
+    Places.FusionnerValP(restes);
+    EXPECT_EQ(Places.DomaineImpossible(8), Semaines(3, 4));
+    EXPECT_EQ(Places.DiagnosticsALaPlace(8, DomaineAnnee), TypeDiagnostics{DGroupeSature});
+    // What is minus infinity once stays so.
+    EXPECT_EQ(Places.Ponderer(9, {1}, -Infini<Integer>, DOccupe), TypeDomaine{1});
+    EXPECT_EQ(Places.DomaineImpossible(9), TypeDomaine{1});
 }
 
 TEST_F(Recherche, UneCopieNeGenePasSonOriginal) {
@@ -122,6 +138,25 @@ TEST_F(Recherche, LesFilsDUnPereNeLeGenentPas) {
     EXPECT_EQ(Diagnostics.Tous().DomaineParDiagnostics(8, {DOccupeVerrouille}), Semaines(1, 5));
 }
 
+// An article that was created and deleted again would have taken an ident.
+TEST_F(Recherche, RienNEstCree) {
+    Cardinal cours = Poser(8, Semaines(1, 10), {Curie, L1, Labo1});
+    auto idents = [&] {
+        std::vector<Cardinal> derniers;
+        for (Cardinal i = 0; i < Base->NbTables(); ++i)
+            derniers.push_back(Base->GetTableFromIndex(i).DernierIdent());
+        return derniers;
+    };
+    auto avant = idents();
+    Xi<TXiRessource>().Courant.Acceder(Pascal);
+    Chercher(cours, {.PourPlacementManuel = true});
+    CalculerValPlacesEtDiagnostics(CopierCoursProvisoire(cours, {1}, true), {});
+    CalculerBlocagesRessources({.Ressources = {Labo1, Labos}, .Duree = 2}, cours);
+    EXPECT_THROW(Chercher(999), EExceptionArticleInexistant);
+    EXPECT_EQ(idents(), avant);
+    EXPECT_EQ(Xi<TXiRessource>().Courant.Numero(), Pascal);
+}
+
 TEST_F(Recherche, SallesLibres) {
     Cardinal amphi = AjouterRessource(Salle, u"A1");
     Poser(8, Semaines(1, 4), {amphi});
@@ -143,6 +178,30 @@ TEST_F(Recherche, SallesLibres) {
     EXPECT_EQ(ListeRessourcesLibresParPlace(demande).at(8), demande.Ressources);
     demande.Duree = 0;
     EXPECT_EQ(ListeRessourcesLibresParPlace(demande).at(8), Numeros());
+}
+
+// Rooms have a way of their own, which says what the rules say.
+TEST_F(Recherche, UneSalleEstLibreCommeLesReglesLeDisent) {
+    Cardinal amphi = AjouterRessource(Salle, u"A1");
+    Poser(6, Semaines(2, 4), {amphi});
+    Poser(14, {3}, {amphi});
+    Poser(22, Semaines(1, 3), {amphi, L1});
+    Changer<TXiCours>(Poser(30, Semaines(1, 9), {amphi}), [](auto& A) { A.Etat = APoser; });
+    Ajouter<TXiDisponibiliteRessource>({.Genre = GRDisponibilite,
+                                        .NumeroRessource = amphi,
+                                        .PlaceDebut = 38,
+                                        .PlaceFin = 44,
+                                        .DomaineDisponibilite = Semaines(1, 2)});
+    TypeDemandeLibres demande{.Ressources = {amphi}, .Duree = 3, .Domaine = Semaines(1, 3)};
+    TypeBlocagesParPlace blocages = CalculerBlocagesRessources(demande);
+    TEvaluationCours evaluation(CreerCoursProvisoire(1, 3, demande.Domaine, {amphi}),
+                                {.Contexte = {.Domaine = demande.Domaine}, .Contraintes = {cSuperposition, cIndispo}});
+    TDiagnosticPlace diagnostic = evaluation.CreerDiagnosticPlace();
+    for (Integer place = 0; place < NbPlaces; ++place) {
+        if (evaluation.GetDiagnosticPlace(evaluation.Contexte().Grille.PlaceEnCoord(place), diagnostic)) {
+            EXPECT_EQ(blocages[std::size_t(place)].GetValeur(amphi), diagnostic.DomaineProbleme()) << place;
+        }
+    }
 }
 
 }  // namespace

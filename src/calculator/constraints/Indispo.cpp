@@ -65,7 +65,8 @@ private:
             const auto& article = *ATable.GetArticle(numero);
             TypeDomaine semaines = article.DomaineDisponibilite * ADomaine * APresence;
             if (!semaines.EstVide() && EstValeurConnue(article.Genre))
-                FIndispos.push_back({article.Genre, article.PlaceDebut, article.PlaceFin, semaines});
+                FIndispos.push_back(
+                    {article.Genre, std::max(article.PlaceDebut, 0), std::max(article.PlaceFin, -1), semaines});
         }
     }
 

@@ -18,6 +18,11 @@ TypeGrille GrilleDuPlanning() {
     return {temps.JoursOuvres.Count(), temps.PlacesParJour};
 }
 
+// Stored durations may be anything. One that no day can hold stays too long.
+Integer DureeSure(Integer ADuree, const TypeGrille& AGrille) {
+    return std::clamp(ADuree, 0, AGrille.NbHoraires + 1);
+}
+
 TypeEnsembleCardinal Cousines(const TRessourceEvaluee& ARessource) {
     return ListeCousinsRessource(ARessource.Numero, {ocAvecComposantes, ocAvecPartitions, ocGroupeAvecSalles});
 }
@@ -41,7 +46,7 @@ TContexteEval::TContexteEval(TypeCoursEvalue ACours, TypeOptionsContexte AOption
       Grille(GrilleDuPlanning()),
       Cours(std::move(ACours)),
       Domaine(Options.Domaine * DomaineAnnee),
-      Duree(Options.Duree ? Options.Duree : Cours.Contenu.Duree),
+      Duree(DureeSure(Options.Duree ? Options.Duree : Cours.Contenu.Duree, Grille)),
       HorsPotentiel(Domaine - Cours.Contenu.DomainePotentiel) {
     if (Cours.Contenu.ParenteCours == CoursPere)
         FFils = TRequetesCours().ListeCoursFils(Cours.Numero);
@@ -147,7 +152,7 @@ void TContexteEval::AjouterCousinage(TypeCousinages& ACousinages, Cardinal ANume
         return;
     TypeCousin*& cousin = FCousinsParPlace[UInt64(ANumero) << 32 | Cardinal(APlace)];
     if (!cousin)
-        cousin = &FCousins.emplace_back(ANumero, ACours, coord);
+        cousin = &FCousins.emplace_back(ANumero, ACours, TypePlage{coord, DureeSure(ACours.Duree, Grille)});
     ACousinages.push_back({cousin, AGenre, ADomaine});
 }
 

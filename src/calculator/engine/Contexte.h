@@ -15,8 +15,8 @@
 
 // Another course at one place, whatever it shares.
 struct TypeCousin {
-    TypeCousin(Cardinal ANumero, const TypeCours& AContenu, TypeCoordGrille ACoord)
-        : Numero(ANumero), Contenu(&AContenu), Plage{ACoord, AContenu.Duree} {}
+    TypeCousin(Cardinal ANumero, const TypeCours& AContenu, const TypePlage& APlage)
+        : Numero(ANumero), Contenu(&AContenu), Plage(APlage) {}
 
     const Cardinal Numero;
     const TypeCours* const Contenu;

@@ -89,6 +89,14 @@ TMeilleurePlace MeilleurePlaceCours(const TEvaluationCours& AEvaluation, const T
     return meilleure;
 }
 
+std::vector<Integer> PlacesPossiblesParJour(const TEvaluationCours& AEvaluation) {
+    std::vector<Integer> places(std::size_t(AEvaluation.Contexte().Grille.NbJours));
+    ParcourirPlaces(AEvaluation, [&](TypeCoordGrille ACoord, const TDiagnosticPlace& ADiagnostic) {
+        places[std::size_t(ACoord.Jour)] += ADiagnostic.PlacePossible();
+    });
+    return places;
+}
+
 TypeSeancesPlacables NbSeancesPlacables(const TEvaluationCours& AEvaluation, TypeDomaine ADomaine,
                                         Integer ANombreSeances) {
     const TypeCours& cours = AEvaluation.Contexte().Cours.Contenu;

@@ -44,6 +44,9 @@ private:
 // Over the whole grid.
 TMeilleurePlace MeilleurePlaceCours(const TEvaluationCours& AEvaluation, const TypeRecherchePlace& ARecherche);
 
+// For each day, how many start places have nothing against them.
+std::vector<Integer> PlacesPossiblesParJour(const TEvaluationCours& AEvaluation);
+
 struct TypeSeancesPlacables {
     Integer MemePlace = 0;  // at one place, the best for that
     Integer Total = 0;      // at any places, unless a rule binds the weeks of a course together
