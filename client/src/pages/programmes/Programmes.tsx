@@ -1,6 +1,6 @@
 // A teacher's programmes, one at a time, and his documents. Each change is saved as it is made.
 import type { ComponentChildren } from "preact";
-import { useState } from "preact/hooks";
+import { useMemo, useState } from "preact/hooks";
 import {
     type Chapitre,
     type Programme,
@@ -28,10 +28,11 @@ export function Programmes({ consultation, titre }: ProprietesPage) {
     const charge = useCharge(() => demanderProgrammes(consultation, ANNEE), []);
     const [choisi, setChoisi] = useState<string>();
     const [dialogue, setDialogue] = useState<ComponentChildren>();
+    const saisie = useMemo(() => new SaisieProgramme(consultation), [consultation]);
     const { programmes = [], documents = [], servicesLibres = [] } = charge.valeur ?? {};
     const programme = programmes.find(({ libelle }) => libelle === choisi) ?? programmes[0];
     const atelier: Atelier = {
-        saisie: new SaisieProgramme(consultation),
+        saisie,
         documents,
         servicesLibres,
         ouvrir: setDialogue,
