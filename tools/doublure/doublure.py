@@ -30,6 +30,7 @@ class Doublure:
         self.connexions = []
         self.version = fichier.VERSION
         self.refus = None  # of the next login
+        self.annoncer_les_utilisateurs = True
         self.preferences = {}  # the stored stream of each user who has one, by ident
         self.planning_recu = b""  # the file that a client has saved last; ours stays as it is
         self.port_du_controleur = 0
@@ -38,7 +39,7 @@ class Doublure:
         self._image_avec_commandes = None
         self._image_avant_le_mode_exclusif = None
         self.planning.observateurs.append(self._planning_change)
-        self.utilisateurs.observateurs.append(lambda changement: annonces.changement_des_utilisateurs(self.connexions, changement))
+        self.utilisateurs.observateurs.append(self._utilisateurs_changent)
 
     async def ecouter(self, adresse, port_du_controleur, port_du_serveur):
         """Port 0 is any free one. Answers the port of the first profile's data server."""
@@ -111,6 +112,10 @@ class Doublure:
             self._image_avec_commandes = self._image_avec_commandes.avec_commande(commande)
         if not self.en_mode_exclusif:
             annonces.changement_du_planning(self.connexions, changement)
+
+    def _utilisateurs_changent(self, changement):
+        if self.annoncer_les_utilisateurs:
+            annonces.changement_des_utilisateurs(self.connexions, changement)
 
     async def _ecouter(self, adresse, port, profil):
         ecoute = await asyncio.start_server(lambda *flux: self._accueillir(profil, *flux), adresse, port, family=socket.AF_INET)

@@ -6,7 +6,7 @@ import type { Noeud } from "../protocole/Noeud";
 import type { Session } from "../protocole/Session";
 import { type Article, lireArticles } from "../protocole/valeurs";
 import { type Consultation, consulter } from "./consultation";
-import { Espace, Genre, Onglet, espaceComplet } from "./genres";
+import { Espace, Genre, type Onglet, espaceComplet } from "./genres";
 import type { Parametres } from "./parametres";
 
 export interface Utilisateur extends Article {
@@ -41,9 +41,9 @@ export class Connexion {
         return this.repondre(reponse, secret, jeton);
     }
 
-    /** Only the server sees the bridge: a challenge for nobody's name tells that it is there. */
+    /** Only the server sees the bridge, and counts an identification in vain as a refusal. */
     async parCas(): Promise<Utilisateur | undefined> {
-        if (!this.peutVenirDUnPont()) {
+        if (!this.parametres.avecPont) {
             return undefined;
         }
         return this.repondre(await this.identifier("", true), CLE_ENTREE_DIRECTE);
@@ -69,15 +69,6 @@ export class Connexion {
 
     private get genre(): Genre | undefined {
         return GENRE_DES_UTILISATEURS[espaceComplet(this.parametres.espace)];
-    }
-
-    /** The staff's spaces count a vain identification as a refusal; behind a bridge they have no account tab. */
-    private peutVenirDUnPont(): boolean {
-        if (this.genre === Genre.Enseignant || this.genre === Genre.Etudiant) {
-            return true;
-        }
-        const sousOnglets = this.parametres.onglets.flatMap((onglet) => onglet.sousOnglets);
-        return this.genre !== undefined && !sousOnglets.some(({ genre }) => genre === Onglet.Compte);
     }
 
     private identifier(debut: string, pourSoi: boolean): Promise<Noeud> {

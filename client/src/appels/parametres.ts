@@ -34,6 +34,8 @@ export interface Parametres {
     version: string;
     urlAide: string;
     avecIdentification: boolean;
+    /** A CAS bridge vouches for whoever opens the page. */
+    avecPont: boolean;
     modeIdentification: ModeRecherche;
     challengeBis: string;
     motDePasse: { min: number; max: number; avecCasse: boolean };
@@ -72,6 +74,7 @@ export async function demanderParametres(session: Session, espace: Espace, modeJ
         version: general.chaine("Version"),
         urlAide: general.booleen("AvecAide") ? general.chaine("UrlAide") : "",
         avecIdentification: reglages.booleen("AvecIdentification"),
+        avecPont: reponse.booleen("AvecPont"),
         modeIdentification: reglages.nombre("NumeroGenreRecherche"),
         challengeBis: reponse.chaine("ChallengeBis"),
         motDePasse: {

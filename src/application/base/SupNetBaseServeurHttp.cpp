@@ -14,20 +14,41 @@ Ref<IResultat> TSupNetBaseServeurHttp::ApresLecture(const Ref<IProgression>& APr
     FCacheFichiersExternes->DemarrerCache(GetNomFichier());
     if (Ref<IServeurHttpSy> serveur = GetServeurHttpSy())
         serveur->GetGestionnaireFichiersPublies().DemarrerSynchronisation(BaseXi(), BaseXi().Xi<TXiFichierExterne>());
-    TModificationTraductionSy::AppliquerModificationTraduction(
-        TChoixLangue::TypeChoixLangueEnCours(), BaseXi().Parametres<TParametresModificationTraduction>());
+    AppliquerLesMots();
+    SuivreLesMots(true);
     return resultat;
 }
 
+void TSupNetBaseServeurHttp::AppliquerLesMots() {
+    TModificationTraductionSy::AppliquerModificationTraduction(
+        TChoixLangue::TypeChoixLangueEnCours(), BaseXi().Parametres<TParametresModificationTraduction>());
+}
+
+void TSupNetBaseServeurHttp::SuivreLesMots(bool ASuivre) {
+    FMots.Arreter();
+    BaseXi().Publisher().GestionAbonnementParametreBase(
+        ASuivre, Lier<&TSupNetBaseServeurHttp::SurChangementDesMots>(this),
+        BaseXi().Parametres<TParametresModificationTraduction>(), {}, cNotifApresModification);
+}
+
+// Several words may change at once: the texts are gone through behind the last one.
+void TSupNetBaseServeurHttp::SurChangementDesMots(TPublisher&, std::span<const Chaine>, const void*) {
+    constexpr Cardinal delaiMs = 100;
+    FMots.Demarrer(delaiMs);
+}
+
 void TSupNetBaseServeurHttp::Decharger() {
+    SuivreLesMots(false);
     ArreterFichiersExternes();
     TNetBaseClientServeurSy::Decharger();
 }
 
 // A base may be freed without having been closed, and the HTTP server would keep its table of files.
 void TSupNetBaseServeurHttp::AvantDestruction() {
-    if (EstChargee())
+    if (EstChargee()) {
+        SuivreLesMots(false);
         ArreterFichiersExternes();
+    }
     TNetBaseClientServeurSy::AvantDestruction();
 }
 

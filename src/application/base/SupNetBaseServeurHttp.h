@@ -18,6 +18,10 @@ protected:
 
 private:
     void ArreterFichiersExternes();
+    void AppliquerLesMots();
+    void SuivreLesMots(bool ASuivre);
+    void SurChangementDesMots(TPublisher& ASender, std::span<const Chaine> AEvenement, const void* AArg);
 
     const std::unique_ptr<TGestionnaireCacheFichiersExternes> FCacheFichiersExternes;
+    TMinuterie FMots{TBoucle::Principale(), [this] { AppliquerLesMots(); }};
 };

@@ -3,27 +3,17 @@
 #include "platform/text/Format.h"
 
 TEXTE_TRADUISIBLE(RoutesEspaces, NomPris, u"Le nom \"%s\" est déjà pris : cet espace reste à l'adresse %s.");
+TEXTE_TRADUISIBLE(RoutesEspaces, NomAvecBarre,
+                  u"Le nom \"%s\" contient une barre oblique : cet espace reste à l'adresse %s.");
 
-Chaine NomEspaceConfigure(const IGestionParametresServeurHttp& AParametres, TypeHttpEspace AEspace) {
-    switch (AEspace) {
-        case HttpEspace_Enseignants:
-            return AParametres.GetNomEspaceEnseignants();
-        case HttpEspace_Etudiants:
-            return AParametres.GetNomEspaceEtudiants();
-        case HttpEspace_Invites:
-            return AParametres.GetNomEspaceInvites();
-        case HttpEspace_Secretariat:
-            return AParametres.GetNomEspaceSecretariat();
-        case HttpEspace_Appariteur:
-            return AParametres.GetNomEspaceAppariteur();
-        case HttpEspace_Accueil:
-            return AParametres.GetNomPageAccueil();
-        case HttpEspace_ZOD:
-            return {};
-        default:
-            return u"mobile." + NomEspaceConfigure(AParametres, THttpEspace::EspaceMobileToEspace(AEspace));
-    }
+namespace {
+
+// The client's files are found beside the page.
+bool EstUnDossier(VueChaine ANom) {
+    return ANom.find_first_of(u"/\\") != VueChaine::npos;
 }
+
+}  // namespace
 
 TRoutesEspaces::TRoutesEspaces(TAiguilleurHttp& AAiguilleur, Ref<IGestionParametresServeurHttp> AParametres)
     : FAiguilleur(AAiguilleur), FParametres(std::move(AParametres)) {
@@ -40,6 +30,28 @@ void TRoutesEspaces::Declarer(TypeHttpEspace AEspace, VueChaine AUrl, TAiguilleu
         FTraitements[AEspace] = traitement;
 }
 
+// Behind "mobile." for a mobile space. The direct timetables have none.
+Chaine TRoutesEspaces::NomConfigure(TypeHttpEspace AEspace) const {
+    switch (AEspace) {
+        case HttpEspace_Enseignants:
+            return FParametres->GetNomEspaceEnseignants();
+        case HttpEspace_Etudiants:
+            return FParametres->GetNomEspaceEtudiants();
+        case HttpEspace_Invites:
+            return FParametres->GetNomEspaceInvites();
+        case HttpEspace_Secretariat:
+            return FParametres->GetNomEspaceSecretariat();
+        case HttpEspace_Appariteur:
+            return FParametres->GetNomEspaceAppariteur();
+        case HttpEspace_Accueil:
+            return FParametres->GetNomPageAccueil();
+        case HttpEspace_ZOD:
+            return {};
+        default:
+            return u"mobile." + NomConfigure(THttpEspace::EspaceMobileToEspace(AEspace));
+    }
+}
+
 // One space may want the name that another is about to leave: those that are refused try again.
 void TRoutesEspaces::AppliquerNoms() {
     std::vector<TypeHttpEspace> restants;
@@ -47,15 +59,19 @@ void TRoutesEspaces::AppliquerNoms() {
         restants.push_back(TypeHttpEspace(espace));
     while (std::erase_if(restants, [&](TypeHttpEspace AEspace) { return PrendreNomConfigure(AEspace); })) {
     }
-    for (TypeHttpEspace espace : restants)
-        Consigner(RS_NomPris.Formater(NomEspaceConfigure(*FParametres, espace), GetUrlEspace(espace)));
+    for (TypeHttpEspace espace : restants) {
+        const Chaine nom = NomConfigure(espace);
+        Consigner((EstUnDossier(nom) ? RS_NomAvecBarre : RS_NomPris).Formater(nom, GetUrlEspace(espace)));
+    }
 }
 
-// False when another route has it.
+// False when another route has it, and for a name that can't be one.
 bool TRoutesEspaces::PrendreNomConfigure(TypeHttpEspace AEspace) {
-    if (!FTraitements[AEspace] || NomEspaceConfigure(*FParametres, THttpEspace::EspaceMobileToEspace(AEspace)).empty())
+    if (!FTraitements[AEspace] || NomConfigure(THttpEspace::EspaceMobileToEspace(AEspace)).empty())
         return true;
-    Chaine nom = NomEspaceConfigure(*FParametres, AEspace);
+    Chaine nom = NomConfigure(AEspace);
+    if (EstUnDossier(nom))
+        return false;
     return ChangerUrlEspace(AEspace, nom) || FAiguilleur.TrouverTraitement(GRH_Get, nom) == FTraitements[AEspace];
 }
 

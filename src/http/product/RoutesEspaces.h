@@ -1,12 +1,10 @@
 #pragma once
 // Where the page of each space is found. The settings name them: at the start and after each change, the routes follow. An
-// empty name changes nothing, and one that is taken is logged.
+// empty name changes nothing, and neither does one that is taken or holds a "/", which is logged: only the address in use is
+// one to give to others.
 #include "http/core/routing/AiguilleurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
 #include "objects/values/web/Type_HttpEspace.h"
-
-// The name that the settings give to a space, behind "mobile." for a mobile one. The direct timetables have none.
-Chaine NomEspaceConfigure(const IGestionParametresServeurHttp& AParametres, TypeHttpEspace AEspace);
 
 class TRoutesEspaces {
 public:
@@ -25,6 +23,7 @@ public:
     bool ChangerUrlEspace(TypeHttpEspace AEspace, VueChaine AUrl);
 
 private:
+    Chaine NomConfigure(TypeHttpEspace AEspace) const;
     bool PrendreNomConfigure(TypeHttpEspace AEspace);
 
     TAiguilleurHttp& FAiguilleur;

@@ -27,6 +27,8 @@ struct IServeurHttpSy : virtual IInterface {
     virtual TOvServeurHttp& GetServeur() = 0;  // for its hooks
     virtual TRoutesEspaces& GetRoutesEspaces() = 0;
     Chaine GetUrlEspace(TypeHttpEspace AEspace) { return GetRoutesEspaces().GetUrlEspace(AEspace); }
+    // The same without its "/", for links beside the page.
+    Chaine GetNomEspace(TypeHttpEspace AEspace) { return GetUrlEspace(AEspace).erase(0, 1); }
 };
 ACCESSEUR_EXTENSION(ServeurHttpSy)
 

@@ -1,6 +1,5 @@
 #include "http/settings/BlackListServeurHttp.h"
 
-#include <cmath>
 #include <tuple>
 
 #include "foundation/text/ChainesUtiles.h"
@@ -56,9 +55,8 @@ void Juger(TypeEnregistrementBlackList& AEnregistrement, typeEvenementAccesSurSi
     Ajouter(AEnregistrement.ComportementAnormal, sanction, AEnregistrement.ConnexionsRefusees);
 }
 
-Int64 MinutesDepuis(TDateTime AUtc) {
-    constexpr double MsParJour = 86'400'000;
-    return std::llround((MaintenantUtc() - AUtc) * MsParJour) / 60'000;
+Int64 MinutesDepuis(UInt64 ATics) {
+    return Int64(TicsMillisecondes() - ATics) / 60'000;
 }
 
 // Whether the client asks for somebody else, who isn't the one judged.
@@ -72,7 +70,7 @@ bool CacheDAutresClients(const TOvConnexionHttp& AClient, VueChaine AAdresse) {
 }  // namespace
 
 TBlackListServeurHttp::TBlackListServeurHttp(Ref<IGestionParametresServeurHttp> AParametres)
-    : FParametres(std::move(AParametres)), FEnregistrementEvenement(MaintenantUtc()) {
+    : FParametres(std::move(AParametres)), FEnregistrementEvenement(TicsMillisecondes()) {
     LireAdressesPrivilegiees();
     FParametres->SurModification().Add(Lier<&TBlackListServeurHttp::LireAdressesPrivilegiees>(this));
 }
@@ -106,7 +104,7 @@ bool TBlackListServeurHttp::EnBlackList(const TOvConnexionHttp& AClient) {
         FAdressesPrivilegiees.EstUneAdresseAvecPrivilege(adresse))
         return false;
     TypeEnregistrementBlackList& enregistrement = *trouve->second;
-    if (MinutesDepuis(enregistrement.DateDeDerniereConnexion) < DureeQuarantaine())
+    if (MinutesDepuis(enregistrement.TicsDeDerniereConnexion) < DureeQuarantaine())
         return true;
     Ajouter(enregistrement.ConnexionsRefusees, -RecuperationEnSortieDeBlackList);
     Ajouter(enregistrement.ComportementAnormal, -RecuperationEnSortieDeBlackList, enregistrement.ConnexionsRefusees);
@@ -142,7 +140,7 @@ bool TBlackListServeurHttp::NecessaireEnregistrerEvenementSurDisque() const {
 
 void TBlackListServeurHttp::EnregistrementEvenementSurDisque(VueChaine AConnexionEnCours) {
     TCustomJournal::EcrireDansJournal(u"Blacklist", ComposerInstantane(*this, AConnexionEnCours));
-    FEnregistrementEvenement = MaintenantUtc();
+    FEnregistrementEvenement = TicsMillisecondes();
 }
 
 // The record of that address, a new one when there is none, as the latest of all.
@@ -160,6 +158,7 @@ TypeEnregistrementBlackList& TBlackListServeurHttp::Rajeunir(const Chaine& AAdre
         FParAdresse.emplace(FEnregistrements.back().IpString, std::prev(FEnregistrements.end()));
     }
     FEnregistrements.back().DateDeDerniereConnexion = MaintenantUtc();
+    FEnregistrements.back().TicsDeDerniereConnexion = TicsMillisecondes();
     return FEnregistrements.back();
 }
 
@@ -172,7 +171,7 @@ void TBlackListServeurHttp::Supprimer(Enregistrements::iterator AEnregistrement)
 void TBlackListServeurHttp::PurgerBlackList() {
     for (auto suivant = FEnregistrements.begin(); suivant != FEnregistrements.end();) {
         auto enregistrement = suivant++;
-        Int64 minutes = MinutesDepuis(enregistrement->DateDeDerniereConnexion);
+        Int64 minutes = MinutesDepuis(enregistrement->TicsDeDerniereConnexion);
         if (minutes < DureeMaximumPresenceBlacklist)
             return;
         if (!enregistrement->EnBlackList)

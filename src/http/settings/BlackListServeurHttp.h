@@ -27,7 +27,8 @@ struct TypeEnregistrementBlackList {
     Integer ComportementAnormal = 0;                    // the score
     Integer ConnexionsRefusees = 0;                     // the part of it that other calls don't lower
     Tableau<typeEvenementAccesSurSite, Integer> Acces;  // how many of each
-    TDateTime DateDeDerniereConnexion;                  // in UTC, which knows no summer time
+    TDateTime DateDeDerniereConnexion;                  // in UTC, for display
+    UInt64 TicsDeDerniereConnexion = 0;                 // a clock that is set back prolongs no quarantine
     bool EstUnechaineDeProxy = false;                   // it has asked for others, whom the server can't tell apart
 };
 
@@ -79,5 +80,5 @@ private:
     Integer FSeuilEntreeEnBlackList = 418;
     Enregistrements FEnregistrements;  // by the date of the last call, the oldest first
     std::unordered_map<VueChaine, Enregistrements::iterator> FParAdresse;
-    TDateTime FEnregistrementEvenement;  // the last one on disk, in UTC
+    UInt64 FEnregistrementEvenement;  // the last one on disk, in TicsMillisecondes
 };

@@ -15,6 +15,7 @@ constexpr Int64 MsAvant1970 = 25'569 * MsParJour;
 // Set by tests only: the frozen UTC time, in milliseconds since 1970, and the ticks that go with it.
 std::atomic<bool> Arretee = false;
 std::atomic<Int64> MsArretees = 0;
+std::atomic<Int64> EcartDesTics = 0;
 
 Int64 MsSysteme() {
     using namespace std::chrono;
@@ -46,7 +47,7 @@ TDateTime Maintenant() {
 }
 
 UInt64 TicsMillisecondes() {
-    return Arretee ? UInt64(MsArretees.load()) : CompteurPerformance() / 1'000'000;
+    return Arretee ? UInt64(MsArretees + EcartDesTics) : CompteurPerformance() / 1'000'000;
 }
 
 TDateTime EnLocale(TDateTime AUtc) {
@@ -67,6 +68,7 @@ UInt64 CompteurPerformance() {
 
 HorlogeArretee::HorlogeArretee(TDateTime ALocale) {
     MsArretees = VersMs(EnUtc(ALocale));
+    EcartDesTics = 0;
     Arretee = true;
 }
 HorlogeArretee::~HorlogeArretee() {
@@ -74,4 +76,9 @@ HorlogeArretee::~HorlogeArretee() {
 }
 void HorlogeArretee::Avancer(double ASecondes) {
     MsArretees += std::llround(ASecondes * 1000);
+}
+void HorlogeArretee::Regler(TDateTime ALocale) {
+    const Int64 ms = VersMs(EnUtc(ALocale));
+    EcartDesTics += MsArretees - ms;
+    MsArretees = ms;
 }

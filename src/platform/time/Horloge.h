@@ -22,4 +22,5 @@ public:
     HorlogeArretee(const HorlogeArretee&) = delete;
 
     void Avancer(double ASecondes);
+    void Regler(TDateTime ALocale);  // as people do: no time passes
 };

@@ -18,6 +18,28 @@ TypeGenreAffichageCouleurCours TRequetesPublicationSurInternet::GenreCouleurDeLa
 }
 
 bool TRequetesPublicationSurInternet::EspaceEstPublie(TypeHttpEspace AEspace) const {
-    return Xi<TXiPublicationSurInternet>().EspacePublie(AEspace) &&
-           (AEspace != HttpEspace_Etudiants || FBase.Parametres<TParametresConfiguration>().GestionParEleves);
+    const auto& publication = Xi<TXiPublicationSurInternet>();
+    if (AEspace == HttpEspace_Accueil)
+        return publication.PageAccueilPubliee();
+    return publication.EspacePublie(AEspace) && EspaceEstGere(AEspace);
+}
+
+bool TRequetesPublicationSurInternet::OngletEstPublie(TypeHttpEspace AEspace, Cardinal AOnglet,
+                                                      Cardinal ASousOnglet) const {
+    return EspaceEstPublie(AEspace) &&
+           Xi<TXiPublicationSurInternet>().EstOngletPublie(AEspace, AOnglet, false, ASousOnglet) &&
+           OngletEstGere(AOnglet) && OngletEstGere(ASousOnglet);
+}
+
+bool TRequetesPublicationSurInternet::AvecEleves() const {
+    return FBase.Parametres<TParametresConfiguration>().GestionParEleves;
+}
+
+bool TRequetesPublicationSurInternet::EspaceEstGere(Cardinal AEspace) const {
+    return THttpEspace::IndiceMobileToIndice(AEspace) != HttpEspace_Etudiants || AvecEleves();
+}
+
+bool TRequetesPublicationSurInternet::OngletEstGere(Cardinal AOnglet) const {
+    return AOnglet >= Decrit<TypeHttpOngletInternet>::Nombre ||
+           !OngletsGestionParEleves().Contient(TypeHttpOngletInternet(AOnglet)) || AvecEleves();
 }

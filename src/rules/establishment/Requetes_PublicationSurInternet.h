@@ -12,9 +12,15 @@ public:
     // Of the category with that ident. Without sites, the subject stands in for the site.
     TypeGenreAffichageCouleurCours GenreCouleurDuNoeud(Cardinal AIdentCategorie) const;
     TypeGenreAffichageCouleurCours GenreCouleurDeLaRessourceHttp(Cardinal AGenreRessource) const;
-    // The students' space, and those tabs, need a planning that manages students.
+
+    // The students' spaces, and some tabs, need a planning that manages students: whoever asks whether something is
+    // published asks here. The home page counts as a space.
     bool EspaceEstPublie(TypeHttpEspace AEspace) const;
-    static constexpr Ensemble<TypeHttpOngletInternet> OngletsGestionParEleves() {
+    bool OngletEstPublie(TypeHttpEspace AEspace, Cardinal AOnglet, Cardinal ASousOnglet) const;
+    bool AvecEleves() const;
+    bool EspaceEstGere(Cardinal AEspace) const;
+    bool OngletEstGere(Cardinal AOnglet) const;
+    static constexpr TypeHttpOngletsInternet OngletsGestionParEleves() {
         return {OngletInternetEtudiants, OngletInternetSaisieAbsence, OngletInternetReleveAbsence,
                 OngletInternetAbsences};
     }

@@ -10,6 +10,7 @@ namespace {
 // Null while the French texts serve. Never freed at exit, since texts are still asked for while the program ends.
 const TTableTraductions* Table = nullptr;
 std::mutex Verrou;
+UInt64 VersionDesTextes = 1;
 
 Chaine Traduire(const TexteTraduisible& ATexte) {
     std::lock_guard verrou(Verrou);
@@ -39,4 +40,9 @@ void TDictionnaireTraductions::Remplacer(TTableTraductions ATable) {
         ancienne.reset(std::exchange(Table, nouvelle));
     }
     DefinirTraducteur(nouvelle ? Traduire : nullptr);
+    ++VersionDesTextes;
+}
+
+UInt64 TDictionnaireTraductions::Version() {
+    return VersionDesTextes;
 }

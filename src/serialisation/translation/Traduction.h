@@ -20,4 +20,7 @@ public:
 
     // From then on, the texts are those of the table, which holds all of the program's.
     static void Remplacer(TTableTraductions ATable);
+
+    // Another one each time the texts may have changed, for who keeps something made of them. Of the main thread.
+    static UInt64 Version();
 };

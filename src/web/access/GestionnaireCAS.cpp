@@ -2,7 +2,7 @@
 
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/product/I_InformationApplication.h"
-#include "http/product/RoutesEspaces.h"
+#include "http/product/ServeurHttpSy.h"
 #include "http/published/treatments/TraitementRequeteConsultationRequetes.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
@@ -139,8 +139,8 @@ Chaine TGestionnaireCAS::ReponseInitialisation(TNoeudXml ARequete) {
     TNoeudXml adresses = TXml::CreerNoeud(racine, u"ParametreGeneral");
     for (Cardinal indice = 0; indice < Decrit<TypeHttpEspace>::Nombre; ++indice) {
         auto espace = TypeHttpEspace(indice);
-        TXml::CreerNoeud(adresses, u"Url", espace,
-                         espace == HttpEspace_Accueil ? Chaine() : NomEspaceConfigure(*parametres, espace));
+        const bool nomme = espace != HttpEspace_Accueil && espace != HttpEspace_ZOD;
+        TXml::CreerNoeud(adresses, u"Url", espace, nomme ? GetServeurHttpSy()->GetNomEspace(espace) : Chaine());
     }
     SauverEnModeDebug(reponse);
     return reponse.Str();

@@ -151,10 +151,8 @@ TypeRefus RefusDeListe(const TAppelHttp& AAppel, TypeHttpRessourceInternet AGenr
 }
 
 bool GroupePeutSaisirIndisponibilites(const TAppelHttp& AAppel) {
-    Cardinal groupe = Droits(AAppel).GroupeDeCopie(AAppel.Session.NumeroAccesUtilisateur);
-    if (!groupe)
-        return true;
-    TypeDroitsGroupeUtilisateurs droits = LireDroitsGroupeUtilisateurs(groupe);
+    const TypeDroitsGroupeUtilisateurs droits =
+        LireDroitsGroupeUtilisateurs(Droits(AAppel).GroupeDeCopie(AAppel.Session.NumeroAccesUtilisateur));
     switch (GenreCherche(AAppel)) {
         case RessourceInternetEnseignants:
             return droits.ModifierProf;
@@ -210,7 +208,7 @@ void Controle::RequeteSaisie(const TAppelHttp& AAppel) {
     if (AAppel.Session.GenreEspace != HttpEspace_Secretariat)
         return;
     Cardinal groupe = Droits(AAppel).GroupeDeCopie(AAppel.Session.NumeroAccesUtilisateur);
-    Verifier(!groupe || GetXiGroupeUtilisateurs()->GetArticle(groupe)->Autorisations != GA_Consult, u"RequeteSaisie");
+    Verifier(groupe && GetXiGroupeUtilisateurs()->GetArticle(groupe)->Autorisations != GA_Consult, u"RequeteSaisie");
 }
 
 void Controle::AuthentificationObligatoire(const TAppelHttp& AAppel) {

@@ -9,6 +9,7 @@
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "objects/tables/students/TableSy_Eleve.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "rules/establishment/SupProtection.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/tables/TableUTI_GroupeUtilisateurs.h"
@@ -34,7 +35,7 @@ bool TUtilitaireHttpDroits::EstAccesEspaceAutorise(Cardinal ANumero, TypeHttpEsp
         case HttpEspace_Enseignants:
             return FRessources.GenreRessource(ANumero) == Professeur;
         case HttpEspace_Etudiants:
-            return FEleves.Existe(ANumero);
+            return FEleves.Existe(ANumero) && TRequetesPublicationSurInternet(FBaseXi).AvecEleves();
         case HttpEspace_Secretariat:
             return EstDuSecretariat(ANumero);
         case HttpEspace_Appariteur:
@@ -46,7 +47,7 @@ bool TUtilitaireHttpDroits::EstAccesEspaceAutorise(Cardinal ANumero, TypeHttpEsp
 
 bool TUtilitaireHttpDroits::EstDuSecretariat(Cardinal ACopieUtilisateur) const {
     const TypeUtilisateur* utilisateur = UtilisateurDeCopie(ACopieUtilisateur);
-    if (!utilisateur ||
+    if (!utilisateur || !GroupeDeCopie(ACopieUtilisateur) ||
         utilisateur->MotDePasse.Longueur() < FBaseXi.Xi<TXiPublicationSurInternet>().LongueurMotDePasse())
         return false;
     const TXiPersonnel& personnels = FBaseXi.Xi<TXiPersonnel>();

@@ -12,7 +12,7 @@ class TUtilitaireHttpDroits : public TConteneurHttp {
 public:
     explicit TUtilitaireHttpDroits(TGestionnaireUtilitairesHttp& AUtilitaires);
 
-    // The number is one of the table of the space's people.
+    // The number is one of the table of the space's people. Nobody is of the secretariat without a group, which limits him.
     bool EstAccesEspaceAutorise(Cardinal ANumero, TypeHttpEspace AEspace) const;
     // A GenreTypeRechercheInternet: how one says who one is at the login. Unless that is by typing a login, the space's
     // people are offered in a list.

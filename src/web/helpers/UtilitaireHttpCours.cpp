@@ -28,6 +28,7 @@
 #include "rules/curricula/SupProgramme.h"
 #include "rules/curricula/SupRelationRessourceMatiere.h"
 #include "rules/display/RequetesVisu_Cours.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "rules/establishment/SupProtection.h"
 #include "rules/resources/Requetes_Classes.h"
 #include "rules/students/Requetes_Eleves.h"
@@ -174,8 +175,8 @@ bool TUtilitaireHttpCours::EstAppelFait(const TParametresHttpConsultation& ACons
                                         Cardinal ASemaine) const {
     return AConsultation.SousOnglet == OngletInternetSaisieAbsence &&
            EnseignantsEtSecretariat.Contient(AConsultation.GenreEspace) &&
-           FBaseXi.Xi<TXiPublicationSurInternet>().EstOngletPublie(AConsultation.GenreEspace, AConsultation.Onglet,
-                                                                   true, OngletInternetSaisieAbsence) &&
+           TRequetesPublicationSurInternet(FBaseXi).OngletEstPublie(AConsultation.GenreEspace, AConsultation.Onglet,
+                                                                    OngletInternetSaisieAbsence) &&
            FBaseXi.Xi<TXiAppel>().AppelDuCours(ACours, ASemaine);
 }
 

@@ -5,6 +5,7 @@
 #include "http/product/ServeurHttpSy.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "web/pages/HttpNavigateur.h"
 #include "web/pages/MethodesConversionGraphique.h"
 
@@ -72,7 +73,8 @@ Chaine ComposerLiens(IServeurHttpSy& AServeur, TypeHttpEspace ADemande) {
     Chaine liens;
     for (TypeHttpEspace espace : {HttpEspace_Enseignants, HttpEspace_Secretariat, HttpEspace_Appariteur,
                                   HttpEspace_Etudiants, HttpEspace_Invites}) {
-        if (!Publication().EspacePublie(espace) || (ADemande != espace && ADemande != HttpEspace_Accueil))
+        if (!TRequetesPublicationSurInternet().EspaceEstPublie(espace) ||
+            (ADemande != espace && ADemande != HttpEspace_Accueil))
             continue;
         // Relative, since a proxy may show the site under a path of its own.
         liens += Formater(u"%s&nbsp;<A href=\".%s?FD=1\">%s</A><br><br>", RS_AccederToutDeMeme.Texte(),

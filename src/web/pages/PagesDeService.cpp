@@ -58,7 +58,7 @@ void TTraitementRequeteTestJeton::ComposerReponse(TOvConnexionHttp&, TReponseHtt
     Chaine identification, authentification;
     const Cardinal ident = BaseXiSy().Xi<TXiRessource>().IdentDeNumero(EnseignantDEssai);
     jetons->CreerJetonDepuisInfos({.IdentUtilisateur = ident, .ModaliteAcces = 3}, identification, authentification);
-    Chaine espace = FServeurHttpSy.GetUrlEspace(HttpEspace_Enseignants).erase(0, 1);
+    Chaine espace = FServeurHttpSy.GetNomEspace(HttpEspace_Enseignants);
     AReponse.Corps = jetons->PageRedirection(identification, authentification, espace);
 }
 
@@ -75,7 +75,7 @@ void TTraitementRequeteNavigateurNonCompatible::ComposerReponse(TOvConnexionHttp
 }
 
 void TTraitementRequetePageMobile::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {
-    Chaine cible = GetServeurHttpSy()->GetUrlEspace(THttpEspace::EspaceToEspaceMobile(FGenreEspace)).erase(0, 1);
+    Chaine cible = GetServeurHttpSy()->GetNomEspace(THttpEspace::EspaceToEspaceMobile(FGenreEspace));
     AReponse.Corps = Formater(ModelePageMobile, DoctypeXhtmlTransitionnel, EchapperHtml(cible, true),
                               EchapperHtml(RS_PourAcceder.Texte()), EchapperHtml(RS_SaisissezLAdresse.Texte()));
 }

@@ -2,7 +2,7 @@
 
 #include "http/product/ServeurHttpSy.h"
 #include "objects/tables/GlobalesTablesXi.h"
-#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
 #include "web/functions/ConteneurHttp.h"
 
@@ -42,8 +42,8 @@ bool EstPermis(const AccesDirect& AAcces, const TypeInfosJeton& AJeton) {
         return false;
     return AJeton.ModaliteAcces == AccesSansOnglet ||
            (AAcces.SousOnglets.Contient(TypeHttpOngletInternet(AJeton.GenreAccesSecondaire)) &&
-            BaseXiSy().Xi<TXiPublicationSurInternet>().EstOngletPublie(AAcces.Espace, AJeton.GenreAcces, true,
-                                                                       AJeton.GenreAccesSecondaire));
+            TRequetesPublicationSurInternet().OngletEstPublie(AAcces.Espace, AJeton.GenreAcces,
+                                                              AJeton.GenreAccesSecondaire));
 }
 
 std::optional<TypeDemarrageEspace> DemarrageDuJeton(const Chaine& AIdentifiant) {

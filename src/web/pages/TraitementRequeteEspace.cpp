@@ -1,9 +1,7 @@
 #include "web/pages/TraitementRequeteEspace.h"
 
 #include "http/product/ServeurHttpSy.h"
-#include "objects/parameters/ParametresSy_Configuration.h"
-#include "objects/tables/GlobalesTablesXi.h"
-#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "web/access/AccesSansENT.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
@@ -35,13 +33,6 @@ void TTraitementRequeteEspace::ComposerReponse(TOvConnexionHttp& AConnexion, TRe
 }
 
 bool TTraitementRequeteEspace::EstOuvert() const {
-    const auto& publication = BaseXiSy().Xi<TXiPublicationSurInternet>();
-    if (FGenreEspace == HttpEspace_Accueil)
-        return publication.PageAccueilPubliee();
-    if (FGenreEspace == HttpMobile_Appariteur && !OptionsDebug.EspaceMobileAppariteur)
-        return false;
-    if (THttpEspace::EspaceMobileToEspace(FGenreEspace) == HttpEspace_Etudiants &&
-        !BaseXiSy().Parametres<TParametresConfiguration>().GestionParEleves)
-        return false;
-    return publication.EspacePublie(FGenreEspace);
+    return TRequetesPublicationSurInternet().EspaceEstPublie(FGenreEspace) &&
+           (FGenreEspace != HttpMobile_Appariteur || OptionsDebug.EspaceMobileAppariteur);
 }

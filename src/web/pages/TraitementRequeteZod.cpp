@@ -4,6 +4,7 @@
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/students/TableSy_Eleve.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "web/helpers/UtilitaireHttpAccesDirect.h"
 
 namespace {
@@ -47,7 +48,8 @@ void TTraitementRequeteZod::ComposerReponse(TOvConnexionHttp& AConnexion, TRepon
         return;
     }
     auto genre = std::ranges::find(GenresZod, nomGenre, &GenreZod::Nom);
-    if (genre == std::end(GenresZod) || !std::invoke(genre->EstIntegre, *GetGestionParametresServeurHttp()))
+    if (genre == std::end(GenresZod) || !std::invoke(genre->EstIntegre, *GetGestionParametresServeurHttp()) ||
+        !TRequetesPublicationSurInternet().OngletEstGere(GenreRessourceInternetEnOngletInternet(genre->Genre)))
         return;
 
     TypeDemarrageEspace demarrage{.Espace = FGenreEspace,

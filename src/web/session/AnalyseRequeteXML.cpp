@@ -42,6 +42,12 @@ Objet_SessionXML* Objet_AnalyseRequeteXML::SessionEnCours(Cardinal ANumeroSessio
     return &ListeSession[ANumeroSession - 1];
 }
 
+Objet_SessionXML* Objet_AnalyseRequeteXML::SessionActualisee(Cardinal ANumeroSession) {
+    if (Objet_SessionXML* session = SessionEnCours(ANumeroSession))
+        session->SessionUtilisateur().ReinitialiserNumeroUtilisateur();
+    return SessionEnCours(ANumeroSession);
+}
+
 // Megabytes of text hold the loop for seconds: only those who enter lists, texts and files may send much.
 bool Objet_AnalyseRequeteXML::PeutEnvoyer(Cardinal ANumeroSession, UInt64 ALongueurCorps) {
     if (ALongueurCorps <= LongueurMaximaleConsultation)
@@ -114,10 +120,7 @@ Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeApp
         ForcerExpirationDesSessions();
     if (!AAppel.NumeroSession)
         AAppel.NumeroSession = AllouerSession(AClient);
-    else if (Objet_SessionXML* session = SessionEnCours(AAppel.NumeroSession))
-        session->SessionUtilisateur().ReinitialiserNumeroUtilisateur();
-
-    Objet_SessionXML* session = SessionEnCours(AAppel.NumeroSession);
+    Objet_SessionXML* session = SessionActualisee(AAppel.NumeroSession);
     if (!session) {
         AAppel.NumeroOrdre = u"0";
         return Objet_SessionErreur::RenvoyerErreur(AAppel.NumeroSession ? HttpErreurRequete_PageExpiree_1
@@ -192,7 +195,7 @@ void Objet_AnalyseRequeteXML::SurEvenementPostSurCommunicationAvecServeur(Chaine
 
 void Objet_AnalyseRequeteXML::SurEvenementGetSurCommunicationAvecServeur(const TOvConnexionHttp& AClient,
                                                                          Chaine& AChemin, VueChaine ANumeroSession) {
-    Objet_SessionXML* session = SessionEnCours(LireNumero(ANumeroSession.substr(0, ANumeroSession.find(u'-'))));
+    Objet_SessionXML* session = SessionActualisee(LireNumero(ANumeroSession.substr(0, ANumeroSession.find(u'-'))));
     const TCryptageXml* cryptage = session ? &session->SessionUtilisateur().GetCryptage() : nullptr;
     if (!cryptage || !cryptage->ACodeLeLien(ANumeroSession) || AClient.VientDUnAutreSite()) {
         AChemin = CheminExpire;

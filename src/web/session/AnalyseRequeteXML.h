@@ -31,6 +31,8 @@ public:
 
 private:
     Objet_SessionXML* SessionEnCours(Cardinal ANumeroSession);
+    // None either for who may no longer enter.
+    Objet_SessionXML* SessionActualisee(Cardinal ANumeroSession);
     bool PeutEnvoyer(Cardinal ANumeroSession, UInt64 ALongueurCorps);
     void ForcerExpirationDesSessions();
     Cardinal AllouerSession(const TOvConnexionHttp& AClient);

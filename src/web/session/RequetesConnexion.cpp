@@ -10,12 +10,12 @@
 #include "rules/display/RequetesVisu_Professeur.h"
 #include "rules/students/Requetes_Eleves.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
-#include "users/rights/I_InterventionsBaseUtilisateurs.h"
 #include "users/tables/TableUTI_Utilisateur.h"
 #include "web/access/AccesSansENT.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
 #include "web/functions/UtilitaireHttpDroits.h"
 #include "web/session/CodageHttp.h"
+#include "web/settings/AutorisationUtilisateur.h"
 #include "web/settings/UtilitaireHttpListeDeRessource.h"
 
 namespace {
@@ -47,42 +47,14 @@ Cardinal GenreRecherche(const TypeAppelConnexion& AAppel) {
     return TXml::GetGenre(AAppel.Requete, u"GenreRecherche");
 }
 
-// What a group of the secretariat loses without one of its two rights.
-struct TypeRestriction {
-    bool TypeDroitsGroupeUtilisateurs::*Droit;
-    std::vector<TypeHttpOngletInternet> Onglets;
-    std::vector<TypeGenreAccesSurSite> Consultations, Saisies;
-};
-
-const TypeRestriction Restrictions[] = {
-    {&TypeDroitsGroupeUtilisateurs::AutoriserAccesAbsences,
-     {OngletInternetAbsences},
-     {AccesSurSiteOnglet_SaisieAbsence, AccesSurSiteOnglet_ReleveAbsence},
-     {SaisieSurServeur_Absence}},
-    {&TypeDroitsGroupeUtilisateurs::AutoriserAccesPlanning,
-     {OngletInternetEnseignants, OngletInternetDiplomes, OngletInternetEtudiants, OngletInternetSalles},
-     {AccesSurSiteOnglet_SaisieProgramme, AccesSurSiteOnglet_EmploiDuTempsEtudiant,
-      AccesSurSiteOnglet_EmploiDuTempsSalle, AccesSurSiteOnglet_SallesLibres,
-      AccesSurSiteOnglet_DebutDesCoursEnseignant, AccesSurSiteOnglet_DebutDesCoursDiplome,
-      AccesSurSiteOnglet_DebutDesCoursEtudiant, AccesSurSiteOnglet_IndisponibilitesEnGrille_Enseignant,
-      AccesSurSiteOnglet_IndisponibilitesEnGrille_Diplome, AccesSurSiteOnglet_IndisponibilitesEnGrille_Salle,
-      AccesSurSiteOnglet_SallesAOuvrir, AccesSurSiteOnglet_SallesAttitrees},
-     {SaisieSurServeur_Programme, SaisieSurServeur_Cours, SaisieSurServeur_IndisponibiliteEnGrille}},
-};
-
-// Answers whether the user may then enter anything into the planning.
-bool AccorderDroits(TypeAutorisationUtilisateur& ADroits) {
-    bool avecSaisie = false;
-    for (Cardinal rang = 0; rang < Decrit<TypeGenreAccesSurSite>::Nombre; ++rang) {
+bool PeutSaisirDansLePlanning(const TypeParametresHttpSession& ASession) {
+    for (Byte rang = SaisieSurServeur_SaisieIndisponibilite; rang < Decrit<TypeGenreAccesSurSite>::Nombre; ++rang) {
         const auto acces = TypeGenreAccesSurSite(rang);
-        if (ADroits[acces] == Acces_ConsultationApresAuthentification)
-            ADroits[acces] = Acces_Consultation;
-        else if (ADroits[acces] == Acces_SaisieApresAuthentification)
-            ADroits[acces] = Acces_Saisie;
-        if (acces != SaisieSurServeur_ChangerMotDePasse && acces != SaisieSurServeur_DemandeParametreUtilisateur)
-            avecSaisie |= ADroits[acces] == Acces_Saisie;
+        if (acces != SaisieSurServeur_ChangerMotDePasse && acces != SaisieSurServeur_DemandeParametreUtilisateur &&
+            ASession.PeutSaisir(acces))
+            return true;
     }
-    return avecSaisie;
+    return false;
 }
 
 }  // namespace
@@ -95,16 +67,16 @@ const TXiClientServeur_* TRequeteHttpConnexion::TableDesPersonnes(TypeHttpEspace
 
 bool TRequeteHttpConnexion::GardeSonMotDePasse(const TypeParametresHttpSession& ASession) const {
     const std::set<Chaine>& connus = ASession.MotsDePasse;
-    const Cardinal personne = ASession.NumeroAccesUtilisateur;
-    // The user base is empty for a moment when it is read anew: that is no change.
-    if (connus.empty() || (ASession.GenreEspace == HttpEspace_Secretariat &&
-                           !Utilitaire<TUtilitaireHttpDroits>().UtilisateurDeCopie(personne)))
-        return true;
-    return connus.contains(MotDePasse(personne, ASession.GenreEspace));
+    return connus.empty() || connus.contains(MotDePasse(ASession.NumeroAccesUtilisateur, ASession.GenreEspace));
 }
 
 Cardinal TRequeteHttpConnexion::SiAutorisee(Cardinal APersonne, TypeHttpEspace AEspace) const {
     return APersonne && Utilitaire<TUtilitaireHttpDroits>().EstAccesEspaceAutorise(APersonne, AEspace) ? APersonne : 0;
+}
+
+Cardinal TRequeteHttpConnexion::PersonneConnectee(const TypeParametresHttpSession& ASession) const {
+    return SiAutorisee(TableDesPersonnes(ASession.GenreEspace)->NumeroDIdent(ASession.NumeroIdentUtilisateur),
+                       ASession.GenreEspace);
 }
 
 Cardinal TRequeteHttpConnexion::PersonneDuPont(const TypeAppelConnexion& AAppel) const {
@@ -257,23 +229,30 @@ void TRequeteHttpAuthentifierUtilisateur::Accueillir(const TypeAppelConnexion& A
     TNoeudXml identification = TXml::CreerNoeud(AAppel.Reponse, u"IDENTIFICATION");
     TXml::CreerBoolean(identification, u"ISIDENTIFIED", true);
     TXml::CreerString(identification, u"Cle", CrypterFluxHttp(ACleAES, ASecret, false, ModeCodage::AES));
-    AjouterUtilisateur(identification, APersonne, session);
-    TXml::CreerBoolean(identification, u"AvecSaisie", AccorderDroits(session.AutorisationUtilisateur));
-    EcrireSignature(AAppel.Reponse);
+    AjouterUtilisateur(identification, APersonne, session.GenreUtilisateur());
     session.NumeroAccesUtilisateur = APersonne;
     session.NumeroIdentUtilisateur = TableDesPersonnes(session.GenreEspace)->IdentDeNumero(APersonne);
+    session.EstAuthentifie = true;
+    const TypeHttpOngletsInternet invisibles =
+        Utilitaire<TAutorisationUtilisateur>().RemplirAutorisationUtilisateur(session);
+    if (session.GenreEspace == HttpEspace_Secretariat) {
+        TNoeudXml onglets = TXml::CreerNoeud(identification, u"OngletsInvisibles");
+        for (Cardinal onglet : BitsPresents(invisibles.EnBits()))
+            TXml::CreerNoeud(onglets, u"Onglet", onglet);
+    }
+    TXml::CreerBoolean(identification, u"AvecSaisie", PeutSaisirDansLePlanning(session));
+    EcrireSignature(AAppel.Reponse);
 }
 
 void TRequeteHttpAuthentifierUtilisateur::AjouterUtilisateur(TNoeudXml AIdentification, Cardinal APersonne,
-                                                             TypeParametresHttpSession& ASession) const {
-    TNoeudXml utilisateur = FXmlDonnee.RessourceInternet.CreerNoeud(AIdentification, u"Utilisateur", APersonne,
-                                                                    ASession.GenreUtilisateur());
+                                                             TypeHttpRessourceInternet AGenre) const {
+    TNoeudXml utilisateur = FXmlDonnee.RessourceInternet.CreerNoeud(AIdentification, u"Utilisateur", APersonne, AGenre);
     auto decrire = [&](VueChaine ANomComplet, VueChaine AEmail) {
         TXml::CreerString(utilisateur, u"NomComplet", ANomComplet);
         TXml::CreerString(utilisateur, u"Email", AEmail);
     };
     const TXiRessource& ressources = FBaseXi.Xi<TXiRessource>();
-    switch (ASession.GenreUtilisateur()) {
+    switch (AGenre) {
         case RessourceInternetEnseignants:
             return decrire(TRequetesVisuProfesseur(FBaseXi).GetNomFormate(APersonne, FormatCiviliteNomPrenom),
                            ressources.EmailRessource(APersonne));
@@ -288,38 +267,10 @@ void TRequeteHttpAuthentifierUtilisateur::AjouterUtilisateur(TNoeudXml AIdentifi
         }
         case RessourceInternetAdministratifs: {
             Cardinal original = NumeroOriginal(FBaseXi.Xi<TXiCopieUtilisateur>().GetArticleOuVide(APersonne));
-            decrire(GetXiUtilisateur()->NomAffichage(original), GetXiUtilisateur()->EmailDeNumero(original));
-            return RestreindreSecretariat(AIdentification, APersonne, ASession.AutorisationUtilisateur);
+            return decrire(GetXiUtilisateur()->NomAffichage(original), GetXiUtilisateur()->EmailDeNumero(original));
         }
         default:
             return decrire(TRequetesVisuLogisticiens(FBaseXi).GetNomFormate(APersonne, FormatCiviliteNomPrenom),
                            FBaseXi.Xi<TXiPersonnel>().EmailPersonnel(APersonne));
     }
-}
-
-void TRequeteHttpAuthentifierUtilisateur::RestreindreSecretariat(TNoeudXml AIdentification, Cardinal ACopie,
-                                                                 TypeAutorisationUtilisateur& ADroits) const {
-    const auto& droits = Utilitaire<TUtilitaireHttpDroits>();
-    TNoeudXml invisibles = TXml::CreerNoeud(AIdentification, u"OngletsInvisibles");
-    if (!droits.UtilisateurDeCopie(ACopie)->MDPModifiable) {
-        TXml::CreerNoeud(invisibles, u"Onglet", OngletInternetCompte);
-        ADroits[SaisieSurServeur_ChangerMotDePasse] = Acces_SaisieInterdite;
-    }
-    const Cardinal groupe = droits.GroupeDeCopie(ACopie);
-    if (!groupe)
-        return;
-    const TypeDroitsGroupeUtilisateurs duGroupe = LireDroitsGroupeUtilisateurs(groupe);
-    for (const TypeRestriction& restriction : Restrictions) {
-        if (duGroupe.*restriction.Droit)
-            continue;
-        for (TypeHttpOngletInternet onglet : restriction.Onglets)
-            TXml::CreerNoeud(invisibles, u"Onglet", onglet);
-        for (TypeGenreAccesSurSite acces : restriction.Consultations)
-            ADroits[acces] = Acces_ConsultationInterdite;
-        for (TypeGenreAccesSurSite acces : restriction.Saisies)
-            ADroits[acces] = Acces_SaisieInterdite;
-    }
-    if (!duGroupe.AutoriserAccesAbsences && !duGroupe.AutoriserAccesPlanning)
-        ADroits[AccesSurSiteOnglet_EmploiDuTempsEnseignant] = ADroits[AccesSurSiteOnglet_EmploiDuTempsDiplome] =
-            Acces_ConsultationInterdite;
 }

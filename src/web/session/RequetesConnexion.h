@@ -19,6 +19,8 @@ public:
 
     // The table of the people of a space; null when it has none.
     const TXiClientServeur_* TableDesPersonnes(TypeHttpEspace AEspace) const;
+    // The number of the user of a session, if he still may enter its space.
+    Cardinal PersonneConnectee(const TypeParametresHttpSession& ASession) const;
     // False once a password that opened the session has been changed, and not by this session: its owner may want to be rid
     // of somebody who knows the old one.
     bool GardeSonMotDePasse(const TypeParametresHttpSession& ASession) const;
@@ -66,6 +68,5 @@ private:
     bool ValiderAuthentification(const TypeAppelConnexion& AAppel, Cardinal APersonne, VueChaine ASecret,
                                  VueChaine ACleAES) const;
     void Accueillir(const TypeAppelConnexion& AAppel, Cardinal APersonne, VueChaine ASecret, VueChaine ACleAES) const;
-    void AjouterUtilisateur(TNoeudXml AIdentification, Cardinal APersonne, TypeParametresHttpSession& ASession) const;
-    void RestreindreSecretariat(TNoeudXml AIdentification, Cardinal ACopie, TypeAutorisationUtilisateur& ADroits) const;
+    void AjouterUtilisateur(TNoeudXml AIdentification, Cardinal APersonne, TypeHttpRessourceInternet AGenre) const;
 };

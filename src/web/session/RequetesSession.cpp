@@ -2,14 +2,10 @@
 #include "web/session/RequetesSession.h"
 
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "web/functions/OptionsHttp.h"
 #include "web/session/CodageHttp.h"
 #include "web/settings/UtilitaireHttpParametresDePublication.h"
-
-bool TRequeteHttpParametres::EspaceDisponible(TypeHttpEspace AEspace) const {
-    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
-    return AEspace == HttpEspace_Accueil ? publication.PageAccueilPubliee() : publication.EspacePublie(AEspace);
-}
 
 bool TRequeteHttpParametres::Executer(TNoeudXml AReponse, TNoeudXml ARequete, TypeParametresHttpSession& ASession,
                                       bool AParCas) const {
@@ -20,9 +16,11 @@ bool TRequeteHttpParametres::Executer(TNoeudXml AReponse, TNoeudXml ARequete, Ty
     const TypeHttpEspace espace = ASession.GenreEspace =
         TXml::GetGenreEspace(ARequete, u"Espace").value_or(HttpEspace_Enseignants);
     ASession.ModeJeton = TXml::GetBoolean(ARequete, u"ModeJeton");
-    if (!EspaceDisponible(espace))
+    if (!TRequetesPublicationSurInternet(FBaseXi).EspaceEstPublie(espace))
         return false;
 
+    if (AParCas)
+        TXml::CreerBoolean(AReponse, u"AvecPont", true);
     const auto& parametres = Utilitaire<TUtilitaireHttpParametresDePublication>();
     parametres.RemplirParametreGeneral(AReponse, espace);
     FXmlDonnee.PublicationSurInternet.AjouterParametres(AReponse, espace, 0, AParCas || ASession.ModeJeton);
@@ -80,19 +78,6 @@ const Fonction<TRequeteHttpConfirmationTransfertDeFichier> ConfirmationTransfert
     .Controles = {Controle::AuthentificationObligatoire, Controle::AnnonceTransfertDeFichier},
 });
 
-constexpr std::pair<TypeHttpOngletInternet, TypeGenresAccesSurSite> AccesDesOnglets[] = {
-    {OngletInternetEnseignants,
-     {AccesSurSiteOnglet_EmploiDuTempsEnseignant, AccesSurSiteOnglet_DebutDesCoursEnseignant}},
-    {OngletInternetDiplomes,
-     {AccesSurSiteOnglet_EmploiDuTempsDiplome, AccesSurSiteOnglet_DebutDesCoursDiplome,
-      AccesSurSiteOnglet_ListeIntervenant}},
-    {OngletInternetEtudiants,
-     {AccesSurSiteOnglet_EmploiDuTempsEtudiant, AccesSurSiteOnglet_EmploiDuTempsDiplome,
-      AccesSurSiteOnglet_DebutDesCoursEtudiant, AccesSurSiteOnglet_DebutDesCoursDiplome}},
-    {OngletInternetSalles, {AccesSurSiteOnglet_EmploiDuTempsSalle}},
-    {OngletInternetMatiere, {AccesSurSiteOnglet_EmploiDuTempsMatiere}},
-};
-
 class TRequeteHttpMotDePasseOngletValide : public TRequeteHttpControlee {
 public:
     using TRequeteHttpControlee::TRequeteHttpControlee;
@@ -101,12 +86,8 @@ private:
     void Repondre(TAppelHttp& AAppel) override {
         const Cardinal onglet = TXml::GetCardinal(AAppel.Requete, u"NumeroGenreOnglet");
         const bool valide = ConnaitLeMotDePasse(AAppel, onglet);
-        for (const auto& [ouvert, genres] : AccesDesOnglets) {
-            if (!valide || ouvert != onglet)
-                continue;
-            for (Cardinal acces : BitsPresents(genres.EnBits()))
-                AAppel.Session.AutorisationUtilisateur[TypeGenreAccesSurSite(acces)] = Acces_Consultation;
-        }
+        if (valide)
+            AAppel.Session.OngletsOuverts += TypeHttpOngletInternet(onglet);
         TXml::CreerBoolean(TXml::CreerNoeud(AAppel.Reponse, u"PARAMETRE"), u"VALIDE", valide);
     }
 

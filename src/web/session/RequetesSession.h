@@ -8,5 +8,4 @@ public:
 
     // Whether the space is open. The flag tells that the CAS bridge vouches for somebody.
     bool Executer(TNoeudXml AReponse, TNoeudXml ARequete, TypeParametresHttpSession& ASession, bool AParCas) const;
-    bool EspaceDisponible(TypeHttpEspace AEspace) const;
 };

@@ -11,6 +11,7 @@
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Horloge.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "transport/connection/I_Publication.h"
 #include "web/functions/GestionnaireRequetesHttp.h"
 #include "web/functions/OptionsHttp.h"
@@ -32,7 +33,7 @@ constexpr VueChaine Confirmation = u"FonctionConfirmationIdentification";
 constexpr VueChaine Authentification = u"FonctionAuthentificationSecurise";
 constexpr VueChaine MotDePasseDOnglet = u"FonctionMotDePasseOngletValide";
 
-constexpr Ensemble<TypeHttpOngletInternet> OngletsPersonnels = {
+constexpr TypeHttpOngletsInternet OngletsPersonnels = {
     OngletInternetMesDonnees,      OngletInternetSaisieIndisponibilites, OngletInternetDemandesEnCours,
     OngletInternetSaisieProgramme, OngletInternetSallesLibres,           OngletInternetSaisieAbsence};
 
@@ -106,14 +107,19 @@ const TCryptageXml& Objet_SessionutilisateurXML::GetCryptage() {
 
 void Objet_SessionutilisateurXML::ReinitialiserNumeroUtilisateur() {
     TypeParametresHttpSession& session = FParametresHttpSession;
-    if (!session.EstAuthentifie || !GetBaseXiSy())
+    // Nobody is there while a base is read anew, and nothing is published then.
+    if (!session.AutoriserLesRequetes || !PlanningEstPublie())
         return;
-    const auto& connexion =
-        GetGestionnaireUtilitairesHttp(BaseXiSy()).Utilitaire<TRequeteHttpAuthentifierUtilisateur>();
-    session.NumeroAccesUtilisateur =
-        connexion.TableDesPersonnes(session.GenreEspace)->NumeroDIdent(session.NumeroIdentUtilisateur);
-    if (!session.NumeroAccesUtilisateur || !connexion.GardeSonMotDePasse(session))
-        Expirer();
+    TGestionnaireUtilitairesHttp& utilitaires = GetGestionnaireUtilitairesHttp(BaseXiSy());
+    if (!TRequetesPublicationSurInternet().EspaceEstPublie(session.GenreEspace))
+        return Expirer();
+    if (session.EstAuthentifie) {
+        const auto& connexion = utilitaires.Utilitaire<TRequeteHttpAuthentifierUtilisateur>();
+        session.NumeroAccesUtilisateur = connexion.PersonneConnectee(session);
+        if (!session.NumeroAccesUtilisateur || !connexion.GardeSonMotDePasse(session))
+            return Expirer();
+    }
+    utilitaires.Utilitaire<TAutorisationUtilisateur>().RemplirAutorisationUtilisateur(session);
 }
 
 Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement) {
@@ -160,8 +166,8 @@ void Objet_SessionutilisateurXML::TraiterPremiereRequete(const TypeEchange& AEch
     TypeParametresHttpSession& session = FParametresHttpSession;
     session.AutoriserLesRequetes = AEchange.Utilitaires.Utilitaire<TRequeteHttpParametres>().Executer(
         AEchange.Reponse, AEchange.Requete, session, AEchange.Appel.NumeroCas);
-    TAutorisationUtilisateur::RemplirAutorisationUtilisateur(session.AutorisationUtilisateur, session.GenreEspace,
-                                                             session.AutoriserLesRequetes);
+    if (session.AutoriserLesRequetes)
+        AEchange.Utilitaires.Utilitaire<TAutorisationUtilisateur>().RemplirAutorisationUtilisateur(session);
     FParametresUtilisateur = CreerParametresUtilisateurHttp(AEchange.Utilitaires.BaseXi, session.GenreEspace);
     session.ParametresUtilisateurHttp = FParametresUtilisateur.get();
 }

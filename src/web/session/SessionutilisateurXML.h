@@ -31,7 +31,8 @@ public:
     VueChaine GetCleAES() const { return CleAES; }  // which the client gets at its login
     bool LaSessionUtilisateurAExpire() const { return FLaSessionUtilisateurAExpire; }
     void Expirer();
-    // Article numbers are reused, idents aren't: finds the user again, and expires when he or his password is gone.
+    // Before each call, since article numbers are reused and rights withdrawn: finds the user and what he may do again. Expires
+    // when he may no longer enter, or nobody may, or his password is gone.
     void ReinitialiserNumeroUtilisateur();
     const TCryptageXml& GetCryptage();
 

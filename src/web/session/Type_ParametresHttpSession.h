@@ -5,7 +5,7 @@
 #include <set>
 
 #include "interfaces/web/DictionnaireFlux.h"
-#include "objects/values/web/Type_HttpRessourceInternet.h"
+#include "objects/values/web/Type_HttpOngletInternet.h"
 #include "web/session/Type_AutorisationUtilisateur.h"
 
 class TParametresUtilisateurHttp;
@@ -29,10 +29,11 @@ struct TypeParametresHttpSession {
     Chaine FichierAnnonce;
     std::map<Chaine, Ref<TDictionnaireFlux>> FichiersSansSaisie;  // by the name of the entry that is to come
     bool ModeJeton = false;
-    Cardinal NumeroJeton = 0;      // which the browser names: it proves nothing
-    bool ModeCAS = false;          // logged in through CAS or by a token
-    std::set<Chaine> MotsDePasse;  // else the one that was given, and those that this session has asked for since
-    TypeAutorisationUtilisateur AutorisationUtilisateur;
+    Cardinal NumeroJeton = 0;                             // which the browser names: it proves nothing
+    bool ModeCAS = false;                                 // logged in through CAS or by a token
+    std::set<Chaine> MotsDePasse;                         // else what was given, and what it has asked for since
+    TypeHttpOngletsInternet OngletsOuverts;               // by their passwords, among guests
+    TypeAutorisationUtilisateur AutorisationUtilisateur;  // worked out at each call
     TParametresUtilisateurHttp* ParametresUtilisateurHttp = nullptr;
 
     TypeHttpRessourceInternet GenreUtilisateur() const {

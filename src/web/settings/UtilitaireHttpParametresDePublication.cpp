@@ -79,7 +79,7 @@ TypeHttpRessourcesInternet EnGenresInternet(TypeGenresRessourcesEx AGenres) {
 void TUtilitaireHttpParametresDePublication::RemplirParametreGeneral(TNoeudXml APere, TypeHttpEspace AEspace) const {
     TNoeudXml general = TXml::CreerNoeud(APere, u"ParametreGeneral");
     AjouterEspaces(general, AEspace);
-    TXml::CreerBoolean(general, u"AvecEtudiants", FBaseXi.Parametres<TParametresConfiguration>().GestionParEleves);
+    TXml::CreerBoolean(general, u"AvecEtudiants", TRequetesPublicationSurInternet(FBaseXi).AvecEleves());
     AjouterProduit(general, AEspace);
     AjouterAnnee(general);
     AjouterJournee(general);
@@ -107,11 +107,11 @@ void TUtilitaireHttpParametresDePublication::AjouterEspaces(TNoeudXml AGeneral, 
     if (THttpEspace::EstUnEspaceMobile(AEspace))
         return;
     TypeHttpEspace mobile = THttpEspace::EspaceToEspaceMobile(AEspace);
-    bool avecMobile = mobile != AEspace && FBaseXi.Xi<TXiPublicationSurInternet>().EspacePublie(mobile) &&
+    bool avecMobile = mobile != AEspace && TRequetesPublicationSurInternet(FBaseXi).EspaceEstPublie(mobile) &&
                       (mobile != HttpMobile_Appariteur || OptionsDebug.EspaceMobileAppariteur);
     TXml::CreerBoolean(AGeneral, u"AvecEspaceMobile", avecMobile);
     if (avecMobile)
-        TXml::CreerString(AGeneral, u"UrlEspaceMobile", NomEspaceConfigure(*GetGestionParametresServeurHttp(), mobile));
+        TXml::CreerString(AGeneral, u"UrlEspaceMobile", GetServeurHttpSy()->GetNomEspace(mobile));
 }
 
 void TUtilitaireHttpParametresDePublication::AjouterProduit(TNoeudXml AGeneral, TypeHttpEspace AEspace) const {

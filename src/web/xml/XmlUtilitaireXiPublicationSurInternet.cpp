@@ -1,7 +1,7 @@
 #include "web/xml/XmlUtilitaireXiPublicationSurInternet.h"
 
-#include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "rules/establishment/Requetes_PublicationSurInternet.h"
 
 namespace {
 
@@ -23,8 +23,9 @@ TXmlUtilitaireXiPublicationSurInternet::TXmlUtilitaireXiPublicationSurInternet(c
 void TXmlUtilitaireXiPublicationSurInternet::AjouterParametres(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace,
                                                                Cardinal AIdentPere,
                                                                bool AAvecIdentificationExterne) const {
+    const bool avecEleves = TRequetesPublicationSurInternet(FBaseXi).AvecEleves();
     const TDocumentXml& compose =
-        FComposes.Obtenir(FXi.Version(), {AGenreEspace, AIdentPere, AAvecIdentificationExterne, AvecEleves()}, [&] {
+        FComposes.Obtenir(FXi.Version(), {AGenreEspace, AIdentPere, AAvecIdentificationExterne, avecEleves}, [&] {
             TDocumentXml document;
             Composer(document.Noeud(), AGenreEspace, AIdentPere, AAvecIdentificationExterne);
             return document;
@@ -52,26 +53,18 @@ void TXmlUtilitaireXiPublicationSurInternet::Composer(TNoeudXml ANoeud, TypeHttp
 bool TXmlUtilitaireXiPublicationSurInternet::EstGardee(const TypePublicationSurInternet& ACategorie,
                                                        TypeHttpEspace AGenreEspace,
                                                        bool AAvecIdentificationExterne) const {
+    const TRequetesPublicationSurInternet requetes(FBaseXi);
     if (ACategorie.Nom == u"AccesEspace")
-        return ACategorie.Indice != HttpEspace_Etudiants || AvecEleves();
+        return requetes.EspaceEstGere(ACategorie.Indice);
     if (ACategorie.Nom != u"Onglet")
         return true;
     switch (ACategorie.Indice) {
-        case OngletInternetEtudiants:
-        case OngletInternetSaisieAbsence:
-        case OngletInternetReleveAbsence:
-        case OngletInternetAbsences:
-            return AvecEleves();
         case OngletInternetMesDonnees:
             return AGenreEspace != HttpEspace_Etudiants || AAvecIdentificationExterne ||
                    FXi.AvecIdentification(HttpEspace_Etudiants);
         case OngletInternetCompte:
             return !AAvecIdentificationExterne;
         default:
-            return true;
+            return requetes.OngletEstGere(ACategorie.Indice);
     }
-}
-
-bool TXmlUtilitaireXiPublicationSurInternet::AvecEleves() const {
-    return FBaseXi.Parametres<TParametresConfiguration>().GestionParEleves;
 }

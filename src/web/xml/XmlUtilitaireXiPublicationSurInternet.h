@@ -22,7 +22,6 @@ private:
                   bool AAvecIdentificationExterne) const;
     bool EstGardee(const TypePublicationSurInternet& ACategorie, TypeHttpEspace AGenreEspace,
                    bool AAvecIdentificationExterne) const;
-    bool AvecEleves() const;
 
     const TBaseXiSy& FBaseXi;
     const TXiPublicationSurInternet& FXi;

@@ -22,12 +22,13 @@ class Cas(banc.Essai):
         return trouve and trouve[1]
 
     def test_initialisation(self):
-        self.ouvrir()
+        self.ouvrir(NOMESPACEETUDIANTS="eleve", NOMESPACEINVITES="log.html")
         for code, requete in [(0, {}), (14, {"produit": "AUTRE"}), (10, {"version": 7, "test": "?"}), (12, {"test": "?" * 50}),
                               (12, {"test": crypter("AUTRE")}), (12, {"test": crypter(pont_cas.TEXTE_DE_TEST, "autre")})]:
             self.assertEqual(code_erreur(self.pont.initialiser(**requete)), code, requete)
         adresses = [url.get("L") for url in self.pont.initialiser().iter("Url")]
-        self.assertEqual((len(adresses), adresses[1], adresses[3], adresses[6]), (10, "etudiant", None, "mobile.etudiant"))
+        self.assertEqual(adresses, ["enseignant", "eleve", "invite", None, None, "mobile.enseignant", "mobile.eleve", "secretariat",
+                                    "appariteur", "mobile.appariteur"])
 
     def test_la_cle_se_donne_par_un_verbe(self):
         donner = lambda cle: subprocess.run([banc.programme(), "-EnregistrerCleENT"], input=cle + "\n", encoding="utf-8",

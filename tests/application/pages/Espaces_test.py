@@ -118,12 +118,29 @@ class Espaces(Essai):
         banc.attendre(lambda: ouverts() == [3, 4])
 
     def test_les_reglages_nomment_les_espaces(self):
-        self.ouvrir(NOMESPACEENSEIGNANTS="etudiant", NOMESPACEETUDIANTS="Élèves", NOMESPACEINVITES="log.html")
+        self.ouvrir(NOMESPACEENSEIGNANTS="etudiant", NOMESPACEETUDIANTS="Élèves", NOMESPACEINVITES="log.html", NOMESPACESECRETARIAT="services/scolarite")
         chemins = "etudiant", "mobile.etudiant", "%C3%A9l%C3%A8ves", "mobile.%C3%89L%C3%88VES", "invite", "secretariat"
         self.assertEqual([self.depart(chemin)[0] for chemin in chemins], list("051627"))
         self.assertEqual(self.web.lire("/enseignant")[0], 404)
-        self.assertEqual(self.web.compter("déjà pris"), 1)
+        self.assertEqual((self.web.compter("déjà pris"), self.web.compter("barre oblique")), (1, 1))
         self.assertIn('src="./mobile.élèves"', self.page("testmobileetudiant.html"))
+
+    def test_les_mots_de_l_etablissement_atteignent_les_pages(self):
+        port = self.reserver_un_port()
+        self.identifier()
+        self.web = self.serveur("-P", "Socle", "-CT", port)
+        self.page("E_1_C_0/traductions.js")  # before there is a planning
+        donnees = self.doublure("--controleur", port, "-c", "dire Salle Local")
+        self.web.attendre(banc.PUBLIE)
+
+        def salle():
+            script = self.page(re.search(r'"(\S+traductions.js)"', self.page("etudiant"))[1])
+            return re.search(r'\("Salle", "(.*?)"\)', script)[1]
+
+        self.assertEqual(salle(), "Local")
+        for traduction, attendu in ("Studio", "Studio"), ("", "Salle"):
+            donnees.commander("dire", "Salle", traduction)
+            banc.attendre(lambda: salle() == attendu)
 
     def test_ce_qui_est_reserve_a_la_machine(self):
         self.choisir("Options Librairies", {"debug": True})

@@ -77,6 +77,7 @@ class Connexions(Faculte):
         for espace, ident, nom in [(ETUDIANTS, self.camille, "Martin"), (ENSEIGNANTS, self.marchand, "Marchand")]:
             client = self.par_le_pont(espace, ident)
             self.assertIsNone(client.parametres.find(".//Onglet[@G='1']"), "l'onglet du compte")
+            self.assertEqual([qui.parametres.findtext("AvecPont") for qui in (client, self.client(espace))], ["true", None])
             self.assertEqual(client.connecter_par_cas().find("Utilisateur").get("L"), nom)
             self.assertTrue(client.semaine(SEMAINE))
 

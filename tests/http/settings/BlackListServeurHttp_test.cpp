@@ -114,6 +114,15 @@ TEST_F(BlackListServeurHttp, DureeDeLaQuarantaine) {
     }
 }
 
+TEST_F(BlackListServeurHttp, UneHorlogeReculeeNAllongePasLaQuarantaine) {
+    Echouer(Connecter("10.0.0.1"));
+    Horloge.Regler(Maintenant() - 1);
+    Passer(29);
+    EXPECT_TRUE(EstRefuse("10.0.0.1"));
+    Passer(1);
+    EXPECT_FALSE(EstRefuse("10.0.0.1"));
+}
+
 TEST_F(BlackListServeurHttp, ApresLaQuarantaine) {
     Parametres->SetDureeQuarantaineIPSuspecte(0);
     Echouer(Connecter("10.0.0.1"));

@@ -1,3 +1,4 @@
+#include "objects/parameters/ParametresSy_Configuration.h"
 #include "platform/text/Format.h"
 #include "serialisation/formatters/BinaryFormatter.h"
 #include "users/preferences/SupParametresUtilisateur.h"
@@ -44,6 +45,15 @@ TEST_F(ReglagesWeb, LesOngletsPubliesDonnentLesDroits) {
     };
     for (auto [espace, acces, attendu] : cas)
         EXPECT_EQ(Acces(espace, acces), attendu) << int(espace) << ' ' << int(acces);
+}
+
+TEST_F(ReglagesWeb, SansEtudiantsRienNeLesListe) {
+    Base->Parametres<TParametresConfiguration>().GestionParEleves = false;
+    for (TypeHttpEspace espace : {HttpEspace_Enseignants, HttpEspace_Secretariat}) {
+        EXPECT_EQ(Acces(espace, AccesSurSiteOnglet_ListeEtudiant), 1);
+        EXPECT_EQ(Acces(espace, AccesSurSiteOnglet_EmploiDuTempsEtudiant), 1);
+        EXPECT_EQ(Acces(espace, SaisieSurServeur_Cours), 64);
+    }
 }
 
 TEST_F(ReglagesWeb, UnMotDePasseNeFermePasCeQuUnAutreOngletOuvre) {

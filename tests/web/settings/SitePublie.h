@@ -44,16 +44,11 @@ struct SitePublie : Faculte {
         Session = {};
         Session.GenreEspace = AEspace;
         Session.ParametresUtilisateurHttp = Reglages.get();
-        TAutorisationUtilisateur::RemplirAutorisationUtilisateur(Session.AutorisationUtilisateur, AEspace, true);
-        if (!AUtilisateur)
-            return;
         Session.NumeroAccesUtilisateur = AUtilisateur;
-        Session.EstAuthentifie = true;
-        for (TypeValeurAcces& acces : Session.AutorisationUtilisateur.Valeurs)
-            acces = acces == Acces_ConsultationApresAuthentification ? Acces_Consultation
-                    : acces == Acces_SaisieApresAuthentification     ? Acces_Saisie
-                                                                     : acces;
-        Reglages->ChargerParametresUtilisateur(AEspace, nullptr, AUtilisateur);
+        Session.EstAuthentifie = AUtilisateur;
+        Utilitaire<TAutorisationUtilisateur>().RemplirAutorisationUtilisateur(Session);
+        if (AUtilisateur)
+            Reglages->ChargerParametresUtilisateur(AEspace, nullptr, AUtilisateur);
     }
 
     // Both documents last until the next call.

@@ -5,8 +5,6 @@ import dataclasses
 from doublure.base.lignes import Changement
 from doublure.formats.flux import Ecrivain
 
-_INDEX_DE_GESTION_PAR_ELEVES = 6
-
 
 @dataclasses.dataclass(frozen=True)
 class Commande:
@@ -21,7 +19,7 @@ class Commande:
 def commande_de(changement):
     if isinstance(changement, Changement):
         return _article(changement.table.forme, changement.operation, changement.ligne)
-    return _booleen("CFG", _INDEX_DE_GESTION_PAR_ELEVES, changement.apres)
+    return _parametre(changement.bloc, changement.numero, changement.valeurs)
 
 
 def _article(forme, operation, ligne):
@@ -30,7 +28,12 @@ def _article(forme, operation, ligne):
     return Commande("TCommandeModificationArticle", "MA", bytes(contenu))
 
 
-def _booleen(bloc, index, valeur):
-    contenu = Ecrivain().chaine("PARAMBASE").chaine(bloc).entier(index)
-    contenu.entier(1).chaine("").classe("TParametreBooleen").booleen(valeur)
+def _parametre(bloc, numero, valeurs):
+    contenu = Ecrivain().chaine("PARAMBASE").chaine(bloc).entier(numero).entier(len(valeurs))
+    for nom, valeur in valeurs.items():
+        contenu.chaine(nom)
+        if isinstance(valeur, bool):
+            contenu.classe("TParametreBooleen").booleen(valeur)
+        else:
+            contenu.classe("TParametreString").chaine(valeur)
     return Commande("TCommandeModificationParametreBase", "MP", bytes(contenu))

@@ -57,18 +57,22 @@ class Grille:
 
 
 @dataclasses.dataclass(frozen=True)
-class ChangementDeGestionParEleves:
-    """The one parameter that the stand-in can change while it runs."""
+class ChangementDeParametre:
+    """Clients are told its block, a number and some values."""
 
-    configuration: dict
-    avant: bool
-    apres: bool
+    parametres: dict
+    nom: str
+    avant: object
+    apres: object
+    bloc: str
+    numero: int
+    valeurs: dict
 
     def faire(self):
-        self.configuration["GestionParEleves"] = self.apres
+        self.parametres[self.nom] = self.apres
 
     def defaire(self):
-        self.configuration["GestionParEleves"] = self.avant
+        self.parametres[self.nom] = self.avant
 
 
 class Planning(Base):
@@ -89,8 +93,17 @@ class Planning(Base):
         return f"{self.nom}.syv"
 
     def gerer_par_eleves(self, valeur):
-        configuration = self.parametres["CFG"]
-        self.appliquer(ChangementDeGestionParEleves(configuration, configuration["GestionParEleves"], valeur))
+        self._changer_un_parametre("CFG", "GestionParEleves", valeur, 6, {"": valeur})
+
+    def dire(self, mot, traduction):
+        """The establishment's own word for one of the product's."""
+        lignes = [ligne for ligne in self.parametres["ModifTraduction"].get("Traductions", []) if ligne["Clef"] != mot]
+        lignes += [{"Clef": mot, "Traduction": traduction}] if traduction else []
+        self._changer_un_parametre("ModifTraduction", "Traductions", lignes, 1, {"AClef": mot, "ATraduction": traduction})
+
+    def _changer_un_parametre(self, bloc, nom, valeur, numero, valeurs):
+        parametres = self.parametres[bloc]
+        self.appliquer(ChangementDeParametre(parametres, nom, parametres.get(nom, []), valeur, bloc, numero, valeurs))
 
     def deposer(self, genre, chemin, contenu):
         """Creates an external file, or gives it a new content; answers its ident."""

@@ -72,6 +72,12 @@ class Pupitre:
     def gestion_par_eleves(self, reponse):
         self._doublure.planning.gerer_par_eleves(_oui(reponse))
 
+    def dire(self, mot, traduction):
+        self._doublure.planning.dire(mot, traduction)
+
+    def annonces_des_utilisateurs(self, reponse):
+        self._doublure.annoncer_les_utilisateurs = _oui(reponse)
+
     def service(self, nom, reponse):
         profil = self._doublure.utilisateurs["ProfilServeur"].ident(Nom=nom)
         self._doublure.mettre_en_service(profil, _oui(reponse))
@@ -134,6 +140,10 @@ class Pupitre:
         for connexion in self._connexions:
             if connexion.identification.loguee:
                 connexion.envoyer(Code.RECONNEXION)
+
+    def presentation(self):
+        for connexion in self._connexions:
+            connexion.se_presenter()
 
     def fermer(self):
         for connexion in self._connexions:

@@ -117,6 +117,10 @@ class Connexion:
     def _presenter(self, lecteur):
         self.etape("hote", **hotes.lire_hote_client(lecteur))
         self.presentee = True
+        self.se_presenter()
+
+    def se_presenter(self):
+        """Again, it has the client log in anew."""
         planning = self.doublure.planning if self.profil else None
         self.envoyer(Code.ENVOYER_HOST, hotes.coder_hote_serveur(self._port, self.doublure.version, self.profil, planning))
 

@@ -4,6 +4,7 @@
 #include "http/published/texts/TextesPages.h"
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
+#include "serialisation/translation/Traduction.h"
 
 namespace {
 
@@ -29,11 +30,9 @@ void TGestionnaireTraductionHttp::AjouterTraduction(Chaine& APage, VueChaine ACl
 }
 
 TGestionnaireTraductionHttpSy::TypeValeurTraduction TGestionnaireTraductionHttpSy::GetValeur(Byte AEspace) {
-    if (AEspace >= FValeurs.size())
+    if (AEspace >= Decrit<TypeHttpEspace>::Nombre)
         return {};
-    if (!EstCalcule(AEspace))
-        FValeurs[AEspace] = CalculerPage(AEspace);
-    return FValeurs[AEspace];
+    return FValeurs.Obtenir(TDictionnaireTraductions::Version(), AEspace, [&] { return CalculerPage(AEspace); });
 }
 
 TGestionnaireTraductionHttpSy::TypeValeurTraduction TGestionnaireTraductionHttpSy::CalculerPage(Byte AEspace) const {

@@ -1,6 +1,7 @@
 #pragma once
-// The script that gives the web client its texts: one for each space, in the language of the moment when it is first asked for,
-// and kept from then on. Its code stands in its address, so a browser loads it again exactly when it has changed.
+// The script that gives the web client its texts: one for each space, kept until the texts of the program change. Its code
+// stands in its address, so a browser loads it again exactly when it has changed.
+#include "foundation/containers/Memoire.h"
 #include "http/published/catalogue/DeclarationFichiersHttp.h"
 #include "objects/values/web/Type_HttpEspace.h"
 
@@ -25,7 +26,6 @@ public:
 
     CorpsPartage GetPage(Byte AEspace) override { return GetValeur(AEspace).Valeur; }
     Chaine GetCRC32(Byte AEspace) override { return GetValeur(AEspace).CRC32; }
-    bool EstCalcule(Byte AEspace) const { return AEspace < FValeurs.size() && FValeurs[AEspace].Valeur; }
 
 private:
     struct TypeValeurTraduction {
@@ -37,5 +37,5 @@ private:
     TypeValeurTraduction CalculerPage(Byte AEspace) const;
 
     const TDeclarationFichiersHttp& FDeclarationFichiersHttp;
-    std::array<TypeValeurTraduction, Decrit<TypeHttpEspace>::Nombre> FValeurs;
+    TMemoire<Byte, TypeValeurTraduction> FValeurs;
 };

@@ -10,6 +10,7 @@ ENUMERATION(TypeHttpOngletInternet, OngletInternetMesDonnees, OngletInternetComp
             OngletInternetListeIntervenants, OngletAccueil, OngletInternetInformationsPersonnelles, OngletScolarite,
             OngletInternetMatiere, OngletSallesAOuvrir, OngletIndisponibilitesEnGrille, OngletInternetCoursAnnules,
             OngletInternetAbsences, OngletInternetSallesAttitrees, OngletInternetSallesLibresMaintenant)
+using TypeHttpOngletsInternet = Ensemble<TypeHttpOngletInternet>;
 
 // The tab that lists a kind: that of the teachers for one that has none.
 constexpr TypeHttpOngletInternet GenreRessourceInternetEnOngletInternet(TypeHttpRessourceInternet AGenreRessource) {
