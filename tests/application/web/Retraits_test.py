@@ -9,14 +9,14 @@ from Sessions_test import COMPTES, DROITS, EXPIREE, SEMAINE, Faculte
 from client_web import *
 
 GENRES = ENSEIGNANT, DIPLOME, ETUDIANT, SALLE
+FONCTIONS = "PageSaisieInfosPerso", "PageReleveAbsence", "FonctionSallesLibres"
 
 
 def vue(client):
     """What a session may do; None once it has ended."""
     try:
         listes = [client.chercher(genre) is not None for genre in GENRES]
-        fonctions = [erreur(client.appeler(nom, signature(client.moi))) for nom in ("PageSaisieInfosPerso", "PageReleveAbsence", "FonctionSallesLibres")]
-        return listes, fonctions
+        return listes, [erreur(client.appeler(fonction, signature(client.moi))) for fonction in FONCTIONS]
     except Refus as refus:
         assert EXPIREE in str(refus), refus
         return None
@@ -38,34 +38,60 @@ class Changements(Faculte):
 
 
 class Retraits(Changements):
-    def retirer(self, exclusif=False):
-        retraits = [
-            (ETUDIANTS, lambda client: client.chercher(ETUDIANT) is not None, ("publier", "Espace:1/Onglet:4", "non")),
-            (INVITES, lambda client: client.chercher(SALLE) is not None, ("regler", "Espace:2/Onglet:5/AvecMotDePasse", "true")),
-            (ENSEIGNANTS, lambda client: bool(client.semaine(SEMAINE)), ("publier", "Espace:0", "non")),
-            (MOBILE_ENSEIGNANTS, lambda client: client.appeler("Presence") is not None, ("publier", "Espace:5", "non")),
-            (SECRETARIAT, lambda client: client.chercher(ETUDIANT) is not None, ("gestion-par-eleves", "non")),
-            (MOBILE_ETUDIANTS, lambda client: client.appeler("Presence") is not None, ("gestion-par-eleves", "non")),
-        ]
-
-        def passe(client, essai):
-            try:
-                return essai(client)
-            except Refus:
-                return False
-
+    def ouvrir_chaque_espace(self):
+        """A session in each. The second value is what a tab lets it do, with that tab, where the space has any."""
+        self.choisir("Options SY Debug", {"Espace mobile appariteur": True})
         self.ouvrir()
-        sessions = [(self.invite() if espace == INVITES else self.connecte(espace), essai) for espace, essai, _ in retraits]
-        self.assertEqual([passe(*session) for session in sessions], [True] * len(retraits))
-        self.regler_sous_les_sessions(*(commande for *_, commande in retraits), exclusif=exclusif)
-        self.assertEqual([passe(*session) for session in sessions], [False] * len(retraits))
+
+        def salle(client):
+            premiere = next(iter(client.chercher(SALLE).values()))
+            return lambda: client.semaine(SEMAINE, premiere, 5) is not None
+
+        ma_semaine = lambda client: lambda: client.semaine(SEMAINE) is not None
+        mes_salles = lambda client: lambda: erreur(client.appeler("SallesAttitrees", signature(client.moi, 26))) is None
+        mobiles = {MOBILE_ENSEIGNANTS: ("Onglet:2", ma_semaine), MOBILE_ETUDIANTS: ("Onglet:4", ma_semaine),
+                   MOBILE_APPARITEUR: ("Onglet:26", mes_salles)}
+        for espace in range(10):
+            client = self.connecte(espace) if espace in GENRE_DES_UTILISATEURS else self.invite(espace)
+            onglet, permis = mobiles.get(espace, ("Onglet:5", salle))
+            yield client, None if espace in (ACCUEIL, DIRECT) else (onglet, permis(client))
+
+    def retirer(self, exclusif=False):
+        sessions = list(self.ouvrir_chaque_espace())
+        avec_onglet = [(client, *onglet) for client, onglet in sessions if onglet]
+        self.assertEqual([client.espace for client, _, permis in avec_onglet if not permis()], [])
+        self.regler_sous_les_sessions(*(("publier", f"Espace:{client.espace}/{onglet}", "non") for client, onglet, _ in avec_onglet),
+                                      exclusif=exclusif)
+        self.assertEqual([client.espace for client, _, permis in avec_onglet if permis()], [])
+
+        self.regler_sous_les_sessions(("gestion-par-eleves", "non"), exclusif=exclusif)
+        self.assertEqual([client.espace for client, _ in sessions if self.est_finie(client)], [ETUDIANTS, MOBILE_ETUDIANTS])
         self.assertIsNone(self.client(MOBILE_ETUDIANTS).parametres.find("ChallengeBis"))
 
-    def test_un_onglet_un_espace_et_les_etudiants(self):
+        espaces = [f"Espace:{espace}" if espace != ACCUEIL else "PageAccueil" for espace in range(10)]
+        self.regler_sous_les_sessions(*(("publier", espace, "non") for espace in espaces), exclusif=exclusif)
+        self.assertEqual([client.espace for client, _ in sessions if not self.est_finie(client)], [])
+
+    def est_finie(self, client):
+        try:
+            client.appeler("Presence")
+        except Refus as refus:
+            self.assertIn(EXPIREE, str(refus))
+            return True
+        return False
+
+    def test_un_onglet_les_etudiants_puis_l_espace(self):
         self.retirer()
 
     def test_les_memes_pendant_un_mode_exclusif(self):
         self.retirer(exclusif=True)
+
+    def test_une_connexion_qui_devient_necessaire(self):
+        self.ouvrir()
+        invite = self.invite()
+        self.assertTrue(invite.chercher(SALLE))
+        self.regler_sous_les_sessions(("regler", "Espace:2/Onglet:5/AvecMotDePasse", "true"))
+        self.assertIsNone(invite.chercher(SALLE))
 
     def test_l_onglet_qu_un_invite_a_ouvert(self):
         self.ouvrir("regler Espace:2/Onglet:3/AvecMotDePasse true", "regler Espace:2/Onglet:3/MotDePasse sésame",
@@ -74,7 +100,8 @@ class Retraits(Changements):
         diplome = lambda: next(iter(invite.chercher(DIPLOME).values()))
         peut_lire = lambda: invite.semaine(SEMAINE, diplome(), 3) is not None
         self.assertFalse(peut_lire())
-        invite.appeler("FonctionMotDePasseOngletValide", NumeroGenreOnglet=3, Challenge=chiffrer(invite.parametres.findtext("ChallengeBis"), "sésame"))
+        preuve = chiffrer(invite.parametres.findtext("ChallengeBis"), "sésame")
+        invite.appeler("FonctionMotDePasseOngletValide", NumeroGenreOnglet=3, Challenge=preuve)
         self.assertTrue(peut_lire())
         intervenants = invite.appeler("ListeIntervenants", signature(diplome(), 3, 17), article("RessourceInternet", diplome()))
         self.assertEqual(erreur(intervenants), DROITS, "cet onglet secondaire n'est pas publié")
@@ -92,14 +119,14 @@ class Retraits(Changements):
 
 
 class CommeUnServeurNeuf(Changements):
-    """After each change, both the open sessions of a secretary and her new ones."""
+    """After each change, the open sessions of each kind of person and their new ones."""
 
     def ouvrir(self, *commandes):
         super().ouvrir(*commandes)
         self.secretaire = self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"]
         self.copie = self.donnees.lignes("COPIEUTILISATEUR", Nom="Lenoir")[0]["Ident"]
-        self.session = self.connecte(SECRETARIAT)
-        self.assertIsNotNone(vue(self.session))
+        self.sessions = [self.connecte(espace) for espace in (ENSEIGNANTS, ETUDIANTS, SECRETARIAT, APPARITEUR)]
+        self.assertNotIn(None, map(vue, self.sessions))
 
     def serveur_neuf(self):
         ancien = self.dossier
@@ -110,35 +137,46 @@ class CommeUnServeurNeuf(Changements):
         serveur.attendre(banc.PUBLIE)
         return serveur
 
-    def comparer(self, *comptes):
-        """Answers whether the first of them may still enter."""
+    def comparer(self, *nouveaux):
+        """With the accounts of further secretaries. Answers who may no longer enter, by their spaces."""
         neuf = self.serveur_neuf()
-        vues = []
-        for compte in comptes:
-            sessions = [Client(serveur.port, SECRETARIAT) for serveur in (self.web, neuf)]
-            entrees = [session.connecter(*compte) for session in sessions]
-            vues.append([entree is not None and (entree.findtext("Utilisateur/NomComplet"), vue(session))
-                         for session, entree in zip(sessions, entrees)])
-            self.assertEqual(*vues[-1], compte)
-        self.assertEqual(vue(self.session), vues[0][0][1] if vues[0][0] else None)
-        return bool(vues[0][0])
 
-    def perdre(self, *commande):
+        def entrer(serveur, espace, compte):
+            session = Client(serveur.port, espace)
+            entree = session.connecter(*compte)
+            return (None, None) if entree is None else (entree.findtext("Utilisateur/NomComplet"), vue(session))
+
+        exclus = []
+        for ouverte in self.sessions:
+            espace, compte = ouverte.espace, COMPTES[GENRE_DES_UTILISATEURS[ouverte.espace]]
+            attendu = entrer(neuf, espace, compte)
+            self.assertEqual((entrer(self.web, espace, compte), vue(ouverte)), (attendu, attendu[1]), compte)
+            exclus += [espace] if attendu[0] is None else []
+        for compte in nouveaux:
+            self.assertEqual(entrer(self.web, SECRETARIAT, compte), entrer(neuf, SECRETARIAT, compte), compte)
+        return exclus
+
+    def perdre(self, *commandes):
         self.ouvrir()
         groupe = self.donnees.lignes("COPIEUTILISATEUR", Ident=self.copie)[0]["NoCopieGroupe"]
         idents = {"copie": self.copie, "personnel": self.donnees.lignes("PERSONNEL", NoTableExterne=self.copie)[0]["Ident"],
-                  "groupe": self.donnees.lignes("CopieGroupeUtilisateur", Ident=groupe)[0]["IdentOriginal"]}
-        self.regler_sous_les_sessions([mot.format(**idents) for mot in commande])
-        self.assertFalse(self.comparer(COMPTES[ADMINISTRATIF]))
+                  "groupe": self.donnees.lignes("CopieGroupeUtilisateur", Ident=groupe)[0]["IdentOriginal"],
+                  "affectation": self.donnees.lignes("AffectationUtilisateur", NumeroUtilisateur=self.secretaire)[0]["Ident"]}
+        self.regler_sous_les_sessions(*([mot.format(**idents) for mot in commande.split()] for commande in commandes))
+        self.assertEqual(self.comparer(), [SECRETARIAT])
 
     def test_un_compte_perd_son_groupe(self):
-        self.perdre("modifier", "COPIEUTILISATEUR", "{copie}", "NoCopieGroupe=0")
+        self.perdre("modifier COPIEUTILISATEUR {copie} NoCopieGroupe=0")
 
     def test_un_compte_perd_son_espace(self):
-        self.perdre("modifier", "PERSONNEL", "{personnel}", "EspaceDirevIri=0")
+        self.perdre("modifier PERSONNEL {personnel} EspaceDirevIri=0")
+
+    def test_un_compte_perd_son_planning(self):
+        self.perdre("supprimer AffectationUtilisateur {affectation}", "modifier COPIEUTILISATEUR {copie} NoCopieGroupe=0",
+                    "supprimer PERSONNEL {personnel}")
 
     def test_un_groupe_disparait(self):
-        self.perdre("supprimer", "GroupeUtilisateurs", "{groupe}")
+        self.perdre("supprimer GroupeUtilisateurs {groupe}")
 
     def remplacer_en_silence(self, annonce):
         """Another secretary takes the place of one who leaves; the server hears of it when it logs in again."""
@@ -159,7 +197,7 @@ class CommeUnServeurNeuf(Changements):
 
         self.donnees.commander("sur", "serveur", annonce)
         banc.attendre(entrer)
-        self.assertFalse(self.comparer(COMPTES[ADMINISTRATIF], ("morel", "bienvenue")))
+        self.assertEqual(self.comparer(("morel", "bienvenue")), [SECRETARIAT])
 
     def creer(self, *ligne):
         return self.donnees.commander("creer", *ligne)["ident"]
