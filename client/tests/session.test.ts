@@ -36,6 +36,9 @@ function dialogue(...reponses: (string | Error)[]) {
     const appels: { ordre: number; cryptage: string | null; requete: Noeud }[] = [];
     const session: Session = new Session(undefined, async (adresse, corps) => {
         const { cle } = session.etat;
+        if (corps instanceof FormData) {
+            throw reponses.shift();
+        }
         const formulaire = corps as URLSearchParams;
         const ordreCode = formulaire.get("numeroordrecommunication")!;
         assert.match(adresse, new RegExp(`^appelfonctionz0000[07]n(?=\\w{74}y$)${ordreCode}`));
@@ -64,6 +67,19 @@ test("calls leave one at a time, each with a number above the last, even after o
     assert.deepEqual(
         appels.map(({ ordre }) => ordre),
         [1, 3, 5],
+    );
+});
+
+test("a file's transfer that was cut is closed before anything else is asked", async () => {
+    const coupure = new Injoignable();
+    const { session, appels } = dialogue("", coupure, coupure, "", "");
+    const fichier = { name: "a" } as File;
+    const televersement = { fichier, idSaisie: "", idFichier: "", surProgression: () => {} };
+    await assert.rejects(session.televerser(televersement), Injoignable);
+    await session.appeler("A");
+    assert.deepEqual(
+        appels.map(({ requete }) => requete.nom),
+        ["AnnonceTransfertDeFichier", ...Array(2).fill("ConfirmationTransfertDeFichier"), "A"],
     );
 });
 

@@ -38,6 +38,7 @@ export class Session {
     private file: Promise<unknown> = Promise.resolve();
     private fin?: FinDeSession;
     private conge = false;
+    private transfertOuvert = false;
 
     constructor(
         readonly etat: EtatSession = { numero: 0, cle: "", ordre: 0 },
@@ -45,7 +46,10 @@ export class Session {
     ) {}
 
     appeler(fonction: string, contenu?: Contenu, idSaisie = ""): Promise<Noeud> {
-        return this.aSonTour(() => this.appelerMaintenant(fonction, contenu, idSaisie));
+        return this.aSonTour(async () => {
+            await this.cloreTransfert();
+            return this.appelerMaintenant(fonction, contenu, idSaisie);
+        });
     }
 
     /** The calls that follow are keyed. */
@@ -63,12 +67,16 @@ export class Session {
     /** From the announcement to the confirmation the server answers nothing else: the three take one turn. */
     televerser(televersement: Televersement): Promise<void> {
         return this.aSonTour(async () => {
-            const nom = chaine("NomFichier", televersement.fichier.name);
-            sansRefus(await this.appelerMaintenant("AnnonceTransfertDeFichier", nom));
+            await this.cloreTransfert();
+            this.transfertOuvert = true;
             try {
+                const nom = chaine("NomFichier", televersement.fichier.name);
+                const annonce = await this.appelerMaintenant("AnnonceTransfertDeFichier", nom);
+                this.transfertOuvert = !annonce.a("MessageErreur");
+                sansRefus(annonce);
                 await this.envoyerFichier(televersement);
             } finally {
-                await this.appelerMaintenant("ConfirmationTransfertDeFichier");
+                await this.cloreTransfert();
             }
         });
     }
@@ -89,6 +97,14 @@ export class Session {
         const ordre = this.prochainOrdre();
         navigator.sendBeacon(this.adresse("appelfonction", ordre), this.formulaire(ordre, "SaisieDeconnexion"));
         this.fin = new FinDeSession("", "");
+    }
+
+    /** A confirmation that was lost goes again before the next call, which would get no answer. */
+    private async cloreTransfert(): Promise<void> {
+        if (this.transfertOuvert) {
+            await this.appelerMaintenant("ConfirmationTransfertDeFichier");
+            this.transfertOuvert = false;
+        }
     }
 
     private aSonTour<T>(tache: () => Promise<T>): Promise<T> {
