@@ -141,14 +141,20 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceCursus>()->Dupliquer(N<TXiCursus>(), c)), A(S<IServiceCursus>()->Supprimer(N<TXiCursus>())),
             A(S<IServiceCursus>()->ModifierLibelle(N<TXiCursus>(), Nom())), A(S<IServiceModule>()->Creer(Nom(), c)),
             A(S<IServiceModule>()->Dupliquer(N<TXiModule>(), c)), A(S<IServiceModule>()->Supprimer(N<TXiModule>())),
-            A(auto g = Genre(); S<IServiceMatiereCursus>()->CreerPourLElementDuGenre(
-                N<TXiMatiere>(), g, Element(g), NA_AuChoix, 1, N<TXiLibelleMatiereCursus>(), c)),
+            A(auto g = Genre(); S<IServiceMatiereCursus>()->CreerPourLElementDuGenre(N<TXiMatiere>(), g, Element(g),
+                                                                                     NA_Obligatoire, 1, 0, c)),
             A(auto g = Genre(); S<IServiceMatiereCursus>()->AjouterMatieresPourElementsDuGenre(
                 TableauCardinal{N<TXiMatiere>()}, g, TableauCardinal{Element(g)}, NA_AuChoix, Nom(), 1, option)),
             A(auto g = Genre(); S<IServiceMatiereCursus>()->AjouterMatieresPourElementsDuGenre(
                 TableauCardinal{N<TXiMatiere>()}, g, TableauCardinal{Element(g)}, NA_Obligatoire, u"", 1, option)),
             A(S<IServiceMatiereCursus>()->ModifierQuotite(N<TXiMatiereCursus>(), N<TXiTypologieCours>(),
                                                           Integer(Tirer(3)), c)),
+            A(S<IServiceMatiereCursus>()->ModifierTableauLibelles(TableauCardinal{N<TXiLibelleMatiereCursus>()}, Nom(),
+                                                                  Genre(), option)),
+            A(S<IServiceMatiereCursus>()->ModifierMatieresDesLibelles(
+                TableauCardinal{N<TXiMatiere>()}, {}, Genre(), TableauCardinal{N<TXiLibelleMatiereCursus>()}, option)),
+            A(S<IServiceMatiereCursus>()->SupprimerMatieresPourTableau(
+                {}, TableauCardinal{N<TXiLibelleMatiereCursus>()}, n, option)),
             A(S<IServiceMatiereCursus>()->Supprimer(N<TXiMatiereCursus>())),
             A(S<IServiceProgramme>()->Creer(N<TXiRessource>(), Nom(), c)),
             A(S<IServiceProgramme>()->AssocierUnService(N<TXiProgramme>(), Des(Classe), Des(Professeur),
@@ -197,7 +203,8 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceLieu>()->Creer(Nom(), N<TXiPays>(), c)), A(S<IServiceLieu>()->Supprimer(N<TXiLieu>())),
             A(S<IServiceDemandeReservation>()->CreerSansCourExistant(
                 ddrProfesseur, N(Professeur), 2, Semaines(), 0, N<TXiSite>(), 0, 0, P1, 0, 0, Integer(Tirer(100)),
-                eld_Libre, TableauCardinal{N(Classe), N(Salle)}, {}, Des<TXiSousFamille>(), u"", c, c)),
+                eld_Libre, TableauCardinal{Xi<TXiRessource>().RessourcesDuGenre(Classe).at(0), N(Salle)}, {},
+                Des<TXiSousFamille>(), u"", c, c)),
             A(S<IServiceDemandeReservation>()->CreerSansCourExistant(ddrUtilisateur, N<TXiCopieUtilisateur>(), 2,
                                                                      Semaines(), 0, 0, 0, 0, P1, 0, 0, 0, eld_Libre, {},
                                                                      {}, {}, u"", c, c)),

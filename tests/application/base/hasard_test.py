@@ -37,14 +37,14 @@ class Planning:
     def genre(self, ressource):
         return self["RESSOURCE"][ressource].get("Genre", 0)
 
-    def matieres(self):
-        """Those that each curriculum has, by itself and by its modules."""
+    def des_cursus(self, champ):
+        """What each curriculum has in that field of its subjects, by itself and by its modules."""
         elements = collections.defaultdict(list)
-        for genre, element, matiere in self.paires("MATIERECURSUS", "GenreApport", "NumeroElement", "NumeroMatiere"):
-            elements[genre, element].append(matiere)
+        for genre, element, valeur in self.paires("MATIERECURSUS", "GenreApport", "NumeroElement", champ):
+            elements[genre, element].append(valeur)
         for cursus in self["CURSUS"]:
             modules = [module for lui, module in self.paires("RELATIONCURSUSMODULE", "NumeroCursus", "NumeroModule") if lui == cursus]
-            yield elements[0, cursus] + [matiere for module in modules for matiere in elements[1, module]]
+            yield elements[0, cursus] + [valeur for module in modules for valeur in elements[1, module]]
 
     def contenues(self, genre):
         """By container of that genre, itself aside."""
@@ -58,8 +58,12 @@ class Planning:
 class Hasard(unittest.TestCase):
     def verifier(self, planning):
         self.assertEqual(list(planning.references_perdues()), [])
-        for matieres in planning.matieres():
+        for matieres in planning.des_cursus("NumeroMatiere"):
             self.assertEqual(len(matieres), len(set(matieres)))
+        libelles = planning["LIBELLEMATIERECURSUS"]
+        self.assertEqual({libelle for libelle, in planning.paires("MATIERECURSUS", "NumeroLibelle")} - {0}, set(libelles))
+        for numeros in map(set, planning.des_cursus("NumeroLibelle")):
+            self.assertEqual(len({libelles[numero]["Libelle"].upper() for numero in numeros - {0}}), len(numeros - {0}))
         incompatibles = set(planning.paires("RELATIONMATIERE", "NumeroMatiere1", "NumeroMatiere2"))
         self.assertEqual(incompatibles, {(b, a) for a, b in incompatibles})
         self.assertEqual(sorted(planning.paires("TRAJETSITE", "NumeroSiteA", "NumeroSiteB")), sorted(itertools.permutations(planning["SITE"], 2)))
