@@ -244,6 +244,11 @@ TEST_F(Cursus, LesContenusSeSuivent) {
     EXPECT_EQ(ordre(), "3:1 2:2 4:3 ");
     Service<IServiceDocumentJoint>()->SupprimerTableau(Numeros{document}, OOT_AnnulerSiErreur);
 
+    EXPECT_FALSE(ModifierNoOrdreContenu(99, 1, false));
+    EXPECT_TRUE(ModifierNoOrdreContenu(contenu, 7, false));
+    DecalerOrdresApres(programme, 1);
+    EXPECT_EQ(ordre(), "3:1 4:2 2:6 ");
+
     const auto& relations = Xi<TXiRelationProgrammeRessource>();
     for (Cardinal matiere : {Latin, Grec})
         programmes->AssocierUnService(programme, Numeros{L1}, Numeros{Curie}, matiere);

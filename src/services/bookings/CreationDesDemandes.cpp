@@ -31,17 +31,15 @@ void TServiceDemandeReservation::CreerSansCourExistant(
     if (!salles.Count())
         salles.Add(0);
 
-    TypeDemandeReservation demande = ArticleVide();
-    demande.GenreDemandeur = AGenreDemandeur;
-    demande.NumeroDemandeur = ANumeroDemandeur;
-    demande.DomaineDemande = ADomaineDemande;
-    demande.Effectif = Cardinal(AEffectif);
-    demande.NumeroSite = ANumeroSite;
-    demande.NumeroCalendrier = ANumeroCalendrier;
-    demande.PeriodeCalendrier = APeriodeCalendrier;
-    demande.EtatLorsDemande = AEtatLorsDemande;
-    demande.CommentaireDemandeur = ACommentaireDemandeur;
-    VerifierDemande(demande);
+    TypeDemandeReservation demande = Nouvelle({.GenreDemandeur = AGenreDemandeur,
+                                               .NumeroDemandeur = ANumeroDemandeur,
+                                               .DomaineDemande = ADomaineDemande,
+                                               .Effectif = Cardinal(AEffectif),
+                                               .NumeroSite = ANumeroSite,
+                                               .NumeroCalendrier = ANumeroCalendrier,
+                                               .PeriodeCalendrier = APeriodeCalendrier,
+                                               .EtatLorsDemande = AEtatLorsDemande,
+                                               .CommentaireDemandeur = ACommentaireDemandeur});
     TypeEnsembleCardinal creees;
     EnTransaction([&] {
         demande.NumeroCours = CreerCours(demande, cours);
@@ -67,18 +65,16 @@ void TServiceDemandeReservation::CreerAvecCoursExistant(
     if (!salles.Count())
         salles.Add(0);
 
-    TypeDemandeReservation demande = ArticleVide();
-    demande.GenreDemandeur = AGenreDemandeur;
-    demande.NumeroDemandeur = ANumeroDemandeur;
-    demande.DomaineDemande = ADomaineDemande;
-    demande.Effectif = AEffectif;
-    demande.NumeroSite = ANumeroSite;
-    demande.NumeroCalendrier = ANumeroCalendrier;
-    demande.PeriodeCalendrier = APeriodeCalendrier;
-    demande.EtatLorsDemande = AEtatLorsDemande;
-    demande.NumeroCours = ANumeroCours;
-    demande.CommentaireDemandeur = ACommentaireDemandeur;
-    VerifierDemande(demande);
+    TypeDemandeReservation demande = Nouvelle({.GenreDemandeur = AGenreDemandeur,
+                                               .NumeroDemandeur = ANumeroDemandeur,
+                                               .DomaineDemande = ADomaineDemande,
+                                               .Effectif = AEffectif,
+                                               .NumeroSite = ANumeroSite,
+                                               .NumeroCalendrier = ANumeroCalendrier,
+                                               .PeriodeCalendrier = APeriodeCalendrier,
+                                               .EtatLorsDemande = AEtatLorsDemande,
+                                               .NumeroCours = ANumeroCours,
+                                               .CommentaireDemandeur = ACommentaireDemandeur});
     Cardinal derniere = 0;
     EnTransaction([&] {
         for (Cardinal salle : salles)
@@ -87,7 +83,7 @@ void TServiceDemandeReservation::CreerAvecCoursExistant(
     ANumeroCree = derniere;
 }
 
-void TServiceDemandeReservation::VerifierDemande(const TypeDemandeReservation& ADemande) const {
+TypeDemandeReservation TServiceDemandeReservation::Nouvelle(TypeDemandeReservation ADemande) const {
     if (ADemande.GenreDemandeur == ddrUtilisateur) {
         Base().Xi<TXiCopieUtilisateur>().VerifierExistence(ADemande.NumeroDemandeur);
         ExigerDroit(DroitCreationDemandeReservation());
@@ -96,6 +92,10 @@ void TServiceDemandeReservation::VerifierDemande(const TypeDemandeReservation& A
     }
     VerifierArticleOuZero<TXiSite>(ADemande.NumeroSite);
     Exiger(!(ADemande.DomaineDemande <= Base().Parametres<TParametresTemps>().DomaineVerrouillage));
+    const TypeDemandeReservation vide = ArticleVide();
+    ADemande.EtatDemande = vide.EtatDemande;
+    ADemande.DateDemande = vide.DateDemande;
+    return ADemande;
 }
 
 Cardinal TServiceDemandeReservation::CreerDemande(TypeDemandeReservation ADemande, Cardinal ASalle,

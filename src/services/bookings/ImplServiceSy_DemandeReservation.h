@@ -34,7 +34,8 @@ struct TServiceDemandeReservation : ServiceSy<IServiceDemandeReservation, TXiDem
         TypeEnsembleCardinal SallesEnConflit;
         TypeEnsembleCardinal SousFamilles;
     };
-    void VerifierDemande(const TypeDemandeReservation& ADemande) const;
+    // Raises when the asker may not ask that.
+    TypeDemandeReservation Nouvelle(TypeDemandeReservation ADemande) const;
     Cardinal CreerDemande(TypeDemandeReservation ADemande, Cardinal ASalle, const TypeDetailsDemande& ADetails);
     struct TypeCoursDemande {
         Integer Duree;
