@@ -9,7 +9,8 @@ import threading
 import banc
 import client_web
 import pont_cas
-from faculte import COMPTES, ENSEIGNANT, ETUDIANT, INVITE, Faculte, aller, chercher, montrer_le_samedi, ouvrir_le_tutorat, se_connecter
+from faculte import (COMPTES, ENSEIGNANT, ETUDIANT, INVITE, SECRETARIAT, Faculte, aller, chercher, montrer_le_samedi, ouvrir_le_tutorat,
+                     se_connecter)
 from personne import RACINE
 
 JETON_CONSOMME, JETON_DIRECT = 1, 4
@@ -202,6 +203,15 @@ class ParMotDePasse(Faculte):
             personne.examiner(f"onglet-{mot_de_passe}", suite, erreur=True)
         chercher(personne, "Amphi Fermat")
         personne.lire("Tutorat")
+
+    def test_sans_onglet_du_compte_la_page_se_rouvre_autant_qu_avec(self):
+        self.ouvrir("-c", "publier Espace:7/Onglet:0/Onglet:1 non")
+        personne = self.personne()
+        for _ in range(9):
+            personne.ouvrir(f"{self.site}/{SECRETARIAT}")
+            personne.trouver("form")
+        se_connecter(personne, *COMPTES[SECRETARIAT])
+        personne.lire("Lenoir")
 
     def test_sans_identification_un_etudiant_se_cherche(self):
         self.ouvrir("-c", "regler Espace:1/AvecIdentification false")

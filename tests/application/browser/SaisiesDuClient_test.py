@@ -151,6 +151,13 @@ class Saisies(Faculte):
                 chercher(secretaire, "Marchand")
             self.verifier(secretaire, saisir, genre, {marchand: ""})
 
+    def test_le_secretariat_fait_l_appel_sans_l_onglet_des_enseignants(self):
+        self.ouvrir("-c", "publier Espace:7/Onglet:2 non", "-c", "publier Espace:7/Onglet:3 non")
+        secretaire = self.entrer(SECRETARIAT)
+        aller(secretaire, 25, 13)
+        chercher(secretaire, "Marchand")
+        self.verifier(secretaire, absence, 5, {"AppelTermine": "true"})
+
     def test_une_absence_et_un_document_se_voient_dans_un_autre_navigateur(self):
         self.ouvrir()
         enseignante, etudiante = self.entrer(ENSEIGNANT), self.entrer(ETUDIANT, self.personne(AuClavier, TELEPHONE))

@@ -222,6 +222,13 @@ class Calendriers(banc.Essai):
         banc.attendre(lambda: self.demander(cle).status == 404)
         self.assertEqual(self.demander(le_sien).status, 200)
 
+        invite = Client(self.web.port, INVITES)
+        invite.charger()
+        etudiante = self.cle(invite, next(iter(invite.chercher(ETUDIANT, "Martin").values())), 4)
+        self.assertEqual(self.demander(etudiante).status, 200)
+        self.donnees.commander("gestion-par-eleves", "non")
+        banc.attendre(lambda: self.demander(etudiante).status == 404)
+
     def test_les_formes_d_un_lien(self):
         cle = self.cle(self.etudiante, self.etudiante.moi)
         seances = self.seances(cle)

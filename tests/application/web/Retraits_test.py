@@ -111,12 +111,6 @@ class Retraits(Changements):
         self.regler_sous_les_sessions(("publier", "Espace:2/Onglet:3", "non"))
         self.assertFalse(peut_lire())
 
-    def test_le_secretariat_fait_l_appel_sans_l_onglet_des_enseignants(self):
-        self.ouvrir("publier Espace:7/Onglet:2 non", "publier Espace:7/Onglet:3 non")
-        client = self.connecte(SECRETARIAT)
-        qui = next(iter(client.chercher(ENSEIGNANT, "Marchand").values()))
-        self.assertTrue(client.emploi_du_temps(SEMAINE, qui, 25).findall("ListeCours/Cours"))
-
 
 class CommeUnServeurNeuf(Changements):
     """After each change, the open sessions of each kind of person and their new ones."""
