@@ -20,6 +20,11 @@ TypeDiagnostics TDiagnostic::DiagnosticsParDomaine(Integer APlace, TypeDomaine A
     return causes;
 }
 
+void TDiagnostic::Fusionner(TTableauDomaine& ATableDomaine) const {
+    for (Integer place = 0; place < ATableDomaine.GetCount(); ++place)
+        ATableDomaine.Ajouter(DomaineProbleme(place), {Cardinal(place)});
+}
+
 bool TDiagnostic::Concerne(const TypeDiagnosticAPlace& ADiagnostic) const {
     switch (FCote) {
         case Cours:

@@ -6,6 +6,7 @@
 //     diagnostics.Ressource(salle, relation).DomaineParDiagnostics(place, {DOccupe})
 #include "calculator/Type_Diagnostic.h"
 #include "objects/values/Type_GenreRessource.h"
+#include "rules/grids/TableauDomaine.h"
 #include "serialisation/values/Domaine.h"
 
 struct TypeCours;
@@ -32,6 +33,8 @@ public:
     TypeDomaine DomaineParDiagnostics(Integer APlace, TypeDiagnostics ARaisons,
                                       TypeDomaine ADomaine = DomaineAnnee) const;
     TypeDiagnostics DiagnosticsParDomaine(Integer APlace, TypeDomaine ADomaine) const;
+    // Adds the weeks with a problem to those of each place.
+    void Fusionner(TTableauDomaine& ATableDomaine) const;
 
 private:
     friend class TDiagnostics;

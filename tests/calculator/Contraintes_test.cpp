@@ -98,6 +98,23 @@ TEST_F(Contraintes, MaximaDUnJourEtDUneSemaine) {
     EXPECT_EQ(Refus(cours, cMaxHoraireSemaineRessource, 2), "4..16 DMaxHeureHebdoRessource [4]");
 }
 
+TEST_F(Contraintes, ChaqueRaisonNommeLesCoursGenants) {
+    Regler(Curie, &TypeRessource::MaxHeuresJour, 6);
+    Cardinal matin = Poser(0, Semaines(1, 4), {Curie}), soir = Poser(12, {3}, {Curie});
+    TEvaluationCours evaluation(LireCoursEvalue(APlacer(Annee, {Curie})),
+                                {.Contraintes = {cSuperposition, cMaxHoraireJourRessource}});
+    TDiagnosticPlace diagnostic = evaluation.CreerDiagnosticPlace();
+    evaluation.GetDiagnosticPlace({0, 10}, diagnostic);
+    std::map<TypeDiagnostic, std::map<Cardinal, TypeDomaine>> genants;
+    for (const TypeElementDiagnostic& element : diagnostic.TousElements()) {
+        for (const auto& genant : element.Contrainte->GetGenants({0, 10}, element.Symptome))
+            genants[element.Symptome][genant.Numero] = genant.Domaine;
+    }
+    // The evening's course would go, and isn't counted any more.
+    EXPECT_EQ(genants,
+              (decltype(genants){{DOccupe, {{soir, {3}}}}, {DMaxHeureJourRessource, {{matin, Semaines(1, 4)}}}}));
+}
+
 TEST_F(Contraintes, UnCoursCompteUneFois) {
     Regler(A1, &TypeRessource::MaxHeuresJour, 8);
     Regler(L1, &TypeRessource::MaxHeuresJour, 4);

@@ -46,6 +46,9 @@ TEST_F(Recherche, PlusDeSemainesPuisMoinsDeProblemes) {
     Cardinal relation = Xi<TXiRelationCours>().RelationUniqueRessourceCours(cours, Curie);
     EXPECT_EQ(Diagnostics.Ressource(Curie, relation).DomaineParDiagnostics(20, {DOccupe}), Semaines(3, 10));
     EXPECT_EQ(Diagnostics.Cours().DomaineProbleme(20), TypeDomaine());
+    TTableauDomaine prises(NbPlaces);
+    Diagnostics.Tous().Fusionner(prises);
+    EXPECT_EQ(prises.GetDomaine(20), Semaines(3, 10));
 
     // Nothing is left: the place is told, but not as found.
     Poser(8, Semaines(1, 10), {Curie});

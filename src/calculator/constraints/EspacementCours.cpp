@@ -4,21 +4,14 @@
 
 namespace {
 
-class TContrainteEspacementCours : public TContrainte {
+class TContrainteEspacementCours : public TContrainteParGenants<DEspacementCours> {
 public:
     static bool Concerne(const TContexteEval&, const TRessourceEvaluee* ARessource) {
         return ARessource && Espacement(ARessource->Genre()) > 0;
     }
 
     TContrainteEspacementCours(const TContexteEval& AContexte, const TRessourceEvaluee* ARessource)
-        : TContrainte(AContexte, ARessource), FEspacement(Espacement(ARessource->Genre())) {}
-
-    void Diagnostiquer(TypeCoordGrille ACoord, TDiagnosticPlace& ADiagnostic) const override {
-        TypeDomaine semaines;
-        for (const auto& genant : GetGenants(ACoord, DEspacementCours))
-            semaines.AjouterDomaine(genant.Domaine);
-        ADiagnostic.Ajouter(this, DEspacementCours, semaines);
-    }
+        : TContrainteParGenants(AContexte, ARessource), FEspacement(Espacement(ARessource->Genre())) {}
 
     TypeNumerosEtDomaines GetGenants(TypeCoordGrille ACoord, TypeDiagnostic) const override {
         TypePlage plage = FContexte.Plage(ACoord);

@@ -3,14 +3,14 @@
 
 namespace {
 
-class TContrainteSiteTrajet : public TContrainte {
+class TContrainteSiteTrajet : public TContrainteParGenants<DSitesDureeTrajet> {
 public:
     static bool Concerne(const TContexteEval& AContexte, const TRessourceEvaluee* ARessource) {
         return ChangeDeSite(AContexte, ARessource);
     }
 
     TContrainteSiteTrajet(const TContexteEval& AContexte, const TRessourceEvaluee* ARessource)
-        : TContrainte(AContexte, ARessource), FTrajets(std::size_t(AContexte.Grille.NbJours)) {
+        : TContrainteParGenants(AContexte, ARessource), FTrajets(std::size_t(AContexte.Grille.NbJours)) {
         auto duree = [](Cardinal ADepart, Cardinal AArrivee) {
             TypeDureeTrajet trajet = TRequetesSites().DureeTrajetEntreSites(ADepart, AArrivee);
             return trajet.Genre == TrajetEnPlaces ? trajet.Valeur : 0;
@@ -24,13 +24,6 @@ public:
                                            FTrajets[std::size_t(cousinage.Cousin->Plage.Debut.Jour)].push_back(trajet);
                                    });
         }
-    }
-
-    void Diagnostiquer(TypeCoordGrille ACoord, TDiagnosticPlace& ADiagnostic) const override {
-        TypeDomaine semaines;
-        for (const auto& genant : GetGenants(ACoord, DSitesDureeTrajet))
-            semaines.AjouterDomaine(genant.Domaine);
-        ADiagnostic.Ajouter(this, DSitesDureeTrajet, semaines);
     }
 
     TypeNumerosEtDomaines GetGenants(TypeCoordGrille ACoord, TypeDiagnostic) const override {

@@ -4,27 +4,20 @@
 
 namespace {
 
-class TContrainteSiteTrajetLong : public TContrainte {
+class TContrainteSiteTrajetLong : public TContrainteParGenants<DSitesDureeTrajet> {
 public:
     static bool Concerne(const TContexteEval& AContexte, const TRessourceEvaluee* ARessource) {
         return ChangeDeSite(AContexte, ARessource) && TRequetesSites().ExisteDureeTrajetNegative();
     }
 
     TContrainteSiteTrajetLong(const TContexteEval& AContexte, const TRessourceEvaluee* ARessource)
-        : TContrainte(AContexte, ARessource), FJoursOuvres(GrilleSy().JoursOuvres) {
+        : TContrainteParGenants(AContexte, ARessource), FJoursOuvres(GrilleSy().JoursOuvres) {
         FAilleurs = AContexte.HorsDomaine(*ARessource);
         for (const auto* cousinages : std::initializer_list<const TypeCousinages*>{
                  &ARessource->Cousinages, &FAilleurs.Cousinages, &FAilleurs.SoiMeme}) {
             for (const TypeCousinage& cousinage : *cousinages)
                 Interdire(cousinage);
         }
-    }
-
-    void Diagnostiquer(TypeCoordGrille ACoord, TDiagnosticPlace& ADiagnostic) const override {
-        TypeDomaine semaines;
-        for (const auto& genant : GetGenants(ACoord, DSitesDureeTrajet))
-            semaines.AjouterDomaine(genant.Domaine);
-        ADiagnostic.Ajouter(this, DSitesDureeTrajet, semaines);
     }
 
     TypeNumerosEtDomaines GetGenants(TypeCoordGrille ACoord, TypeDiagnostic) const override {

@@ -31,6 +31,20 @@ protected:
 };
 using TContraintes = std::vector<std::unique_ptr<TContrainte>>;
 
+// Refuses the weeks of the courses in the way, for one reason.
+template <TypeDiagnostic Symptome>
+class TContrainteParGenants : public TContrainte {
+public:
+    using TContrainte::TContrainte;
+
+    void Diagnostiquer(TypeCoordGrille ACoord, TDiagnosticPlace& ADiagnostic) const final {
+        TypeDomaine semaines;
+        for (const TypeNumeroEtDomaine& genant : GetGenants(ACoord, Symptome))
+            semaines.AjouterDomaine(genant.Domaine);
+        ADiagnostic.Ajouter(this, Symptome, semaines);
+    }
+};
+
 // What makes the constraints of a rule for a course: none when the rule has nothing to say.
 struct TMetaContrainte {
     void (*Generer)(const TMetaContrainte& ARegle, const TContexteEval& AContexte, TContraintes& AContraintes);
