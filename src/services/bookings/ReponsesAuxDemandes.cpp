@@ -1,4 +1,5 @@
 #include "interfaces/courses/ServiceSy_Cours.h"
+#include "interfaces/courses/SimulationLocale.h"
 #include "objects/tables/bookings/TableSy_DemandeReservationHistoriqueCours.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationHistoriqueCoursRessource.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationSalleInitiale.h"
@@ -162,11 +163,19 @@ void TServiceDemandeReservation::AjouterSalles(Cardinal ADemande, const TableauC
     TableauCardinal seances = TRequetesCours(Base()).ListeCoursFils(numero);
     if (seances.empty())
         seances = {numero};
-    for (Cardinal seance : seances) {
-        TypeDomaine semaines = xiCours.GetArticleOuVide(seance).DomaineCours * aPourvoir;
-        if (semaines != TypeDomaine())
-            EnTransaction([&] { AjouterSallesAuCours(ADemande, seance, ASalles, semaines, APartielle); });
-    }
+    EnTransaction([&] {
+        {
+            TSimulationLocale sansCompactage;  // which could merge a part that is still to come
+            for (Cardinal seance : seances) {
+                TypeDomaine semaines = xiCours.GetArticleOuVide(seance).DomaineCours * aPourvoir;
+                if (semaines != TypeDomaine())
+                    AjouterSallesAuCours(ADemande, seance, ASalles, semaines, APartielle);
+            }
+        }
+        TableauCardinal compactes;
+        GetService<IServiceCours>(Proxies())->CompacterTableau(std::array{numero}, compactes,
+                                                               OOT_ContinuerSiErreurRetourSucces);
+    });
 }
 
 // The request remembers through which relation it has its room.

@@ -102,11 +102,30 @@ void ChangerPresence(Cardinal ACours, Cardinal ARessource, TypeDomaine AAjoutees
     if (genre == Groupe) {
         for (Cardinal membre : TRequetesRessources().ListeComposantes(ARessource, false))
             ChangerSemaines(ACours, membre, AAjoutees - DomainePresenceDansCours(membre, ACours), AEnlevees);
-    } else if (AEnlevees != TypeDomaine()) {
-        for (Cardinal groupe : TRequetesRessources().GroupesDeLaRessource(ARessource))
-            ChangerSemaines(ACours, groupe, {}, AEnlevees);
     }
     ChangerSemaines(ACours, ARessource, AAjoutees, AEnlevees);
+    if (GenresPublic.Contient(genre))
+        AccorderGroupes(ACours);
+}
+
+void AccorderGroupes(Cardinal ACours) {
+    const auto& relations = XiSy<TXiRelationCours>();
+    TableauCardinal groupes = relations.RelationsDuCoursDeGenre(ACours, Groupe);
+    if (groupes.empty() || XiSy<TXiCours>().EstCoursPere(ACours))
+        return;
+    TypeEnsembleCardinal publics;
+    TypeDomaine tousPresents = DomaineAnnee;
+    for (Cardinal numero : relations.RelationsDuCoursSurDomaine(ACours, GenresClassesEtParties, DomaineAnnee)) {
+        publics.Add(relations.GetArticle(numero)->NumeroRessource);
+        tousPresents = tousPresents * relations.GetArticle(numero)->DomaineRelation;
+    }
+    for (Cardinal numero : groupes) {
+        const TypeRelationCours groupe = *relations.GetArticle(numero);
+        const TypeEnsembleCardinal membres = TRequetesRessources().ListeComposantes(groupe.NumeroRessource, false);
+        const bool convient = groupes.size() == 1 && membres == publics;
+        EcrireSemainesDesRelations(ACours, groupe.NumeroRessource,
+                                   {convient ? groupe.DomaineRelation * tousPresents : TypeDomaine()});
+    }
 }
 
 TypeDomaine SemainesPourRelations(Cardinal ACours) {
@@ -136,6 +155,7 @@ void ReunirRelations(Cardinal ASource, Cardinal ADestination) {
         Reunir(semaines, SemainesDesRelations(ASource, ressource));
         EcrireSemainesDesRelations(ADestination, ressource, semaines);
     }
+    AccorderGroupes(ADestination);
 }
 
 void AlignerRelationsDuPere(Cardinal APere) {

@@ -104,6 +104,7 @@ void EtendreRelations(Cardinal ACours, TypeDomaine ASemaines, const FiltreSemain
         }
         EcrireSemainesDesRelations(ACours, ressource, semaines);
     }
+    AccorderGroupes(ACours);
 }
 
 void EnregistrerAnnulation(Cardinal ACours, TypeDomaine ASemaines, Cardinal AMotif) {

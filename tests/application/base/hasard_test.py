@@ -78,6 +78,13 @@ class Hasard(unittest.TestCase):
             for groupe in presents & set(groupes):
                 self.assertLessEqual(groupes[groupe], presents, f"groupe {groupe} du cours {cours}")
 
+        familles = collections.defaultdict(list)
+        for pere, fils in planning.paires("RELATIONPARENTECOURS", "NumeroCoursPere", "NumeroCoursFils"):
+            familles[pere].append(planning["COURS"][fils])
+        for pere, fils in familles.items():
+            self.assertGreaterEqual(len(fils), 2)
+            self.assertEqual(planning["COURS"][pere]["NombreSemaines"], sum(f["NombreSemaines"] for f in fils))
+
         demandes = [(historique, etat == 0) for etat, historique in planning.paires("DEMRESERVATION", "EtatDemande", "HistoriqueCours")]
         self.assertTrue(all((historique == 0) == attend for historique, attend in demandes))
         self.assertEqual(sorted(historique for historique, _ in demandes if historique), sorted(planning["DEMRESHISTORIQUECOURS"]))
