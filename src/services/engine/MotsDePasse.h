@@ -14,3 +14,20 @@ struct TMotsDePasse {
 
     static Cardinal LongueurMinimale(const TBaseXi& ABase);
 };
+
+// What the services of all three declare: the changes of the field MotDePasse, after their AvantModification.
+#define METHODES_MOT_DE_PASSE                                                                                         \
+    void ModifierMotDePasse(Cardinal ANumero, const Chaine& AMotDePasse) override {                                   \
+        AvantModification(ANumero);                                                                                   \
+        TMotsDePasse::Verifier(Base(), AMotDePasse);                                                                  \
+        ModifierChamps(ANumero, [&](Record& APersonne) { APersonne.MotDePasse = AMotDePasse; });                      \
+    }                                                                                                                 \
+    TABLEAU(ModifierMotDePasseDuTableau, ModifierMotDePasse)                                                          \
+    Ref<IResultat> GenererAutomatiquementMotDePasseTableau(std::span<const Cardinal> ANumeros, Integer ANbCaracteres, \
+                                                           TypeOptionOperationTableau AOption) override {             \
+        return SurTableau(Modification, ANumeros, AOption, [&](Cardinal ANumero) {                                    \
+            AvantModification(ANumero);                                                                               \
+            Chaine motDePasse = TMotsDePasse::Tirer(ANbCaracteres);                                                   \
+            ModifierChamps(ANumero, [&](Record& APersonne) { APersonne.MotDePasse = motDePasse; });                   \
+        });                                                                                                           \
+    }

@@ -78,19 +78,7 @@ struct TServiceProfesseur : ServiceSy<IServiceProfesseur, TXiRessource, TService
     }
     TABLEAU(ModifierReceptionEMAILTableau, ModifierReceptionEMAIL)
 
-    void ModifierMotDePasse(Cardinal ANumero, const Chaine& AMotDePasse) override {
-        AvantModification(ANumero);
-        TMotsDePasse::Verifier(Base(), AMotDePasse);
-        ModifierChamps(ANumero, [&](TypeRessource& A) { A.MotDePasse = AMotDePasse; });
-    }
-    TABLEAU(ModifierMotDePasseDuTableau, ModifierMotDePasse)
-    Ref<IResultat> GenererAutomatiquementMotDePasseTableau(std::span<const Cardinal> ANumeros, Integer ANbCaracteres,
-                                                           TypeOptionOperationTableau AOption) override {
-        return SurTableau(Modification, ANumeros, AOption, [&](Cardinal ANumero) {
-            AvantModification(ANumero);
-            ModifierChamps(ANumero, [&](TypeRessource& A) { A.MotDePasse = TMotsDePasse::Tirer(ANbCaracteres); });
-        });
-    }
+    METHODES_MOT_DE_PASSE
 
     // The limits.
     void ModifierQuotiteMensuelle(Cardinal ANumero, Integer AQuotite) override {

@@ -138,19 +138,7 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
                           [&](Cardinal ANumero) { ModifierIdentifiantConnexion(ANumero, {}); });
     }
 
-    void ModifierMotDePasse(Cardinal ANumero, const Chaine& AMotDePasse) override {
-        AvantModification(ANumero);
-        TMotsDePasse::Verifier(Base(), AMotDePasse);
-        ModifierChamps(ANumero, [&](TypeEleve& AEleve) { AEleve.MotDePasse = AMotDePasse; });
-    }
-    TABLEAU(ModifierMotDePasseDuTableau, ModifierMotDePasse)
-    Ref<IResultat> GenererAutomatiquementMotDePasseTableau(std::span<const Cardinal> ANumeros, Integer ANbCaracteres,
-                                                           TypeOptionOperationTableau AOption) override {
-        return SurTableau(Modification, ANumeros, AOption, [&](Cardinal ANumero) {
-            AvantModification(ANumero);
-            ModifierChamps(ANumero, [&](TypeEleve& AEleve) { AEleve.MotDePasse = TMotsDePasse::Tirer(ANbCaracteres); });
-        });
-    }
+    METHODES_MOT_DE_PASSE
 
     // The memberships: periods, in days of the year.
     void InsererDansLaRessource(Cardinal AEleve, Cardinal ARessource, TDateTime ADateEntree,
@@ -226,7 +214,12 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
         ExigerDroitMembres(relation.NumeroRessource);
         const TSejoursEleve sejours(Base(), relation.NumeroEleve, relation.NumeroRessource);
         const TDateTime entree = sejours.JourDEntree(ADateEntree), sortie = sejours.JourDeSortie(ADateSortie);
-        if (!sejours.EstDansLAnnee(entree) || !sejours.EstDansLAnnee(sortie) || entree > sortie)
+        const TDateTime ancienneEntree = sejours.JourDEntree(relation.DateEntree);
+        const TDateTime ancienneSortie = sejours.JourDeSortie(relation.DateSortie);
+        auto estPermis = [&](TDateTime AJour, TDateTime AAncien) {
+            return AJour == AAncien || sejours.EstDansLAnnee(AJour);
+        };
+        if (!estPermis(entree, ancienneEntree) || !estPermis(sortie, ancienneSortie) || entree > sortie)
             Refuser<TResultatBaseModificationImpossible>();
         EnTransaction([&] {
             for (const TSejoursEleve::Sejour& autre : sejours.Tous()) {
@@ -244,7 +237,7 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
             ModifierRelation(ARelation, ADateEntree, ADateSortie);
             DelierSelonEleves(relation.NumeroRessource, {});
             // A link that can't be refuses no shorter period.
-            if (entree < sejours.JourDEntree(relation.DateEntree) || sortie > sejours.JourDeSortie(relation.DateSortie))
+            if (entree < ancienneEntree || sortie > ancienneSortie)
                 LierSelonEleve<TResultatBaseModificationImpossible>(relation.NumeroEleve, relation.NumeroRessource);
         });
     }
@@ -340,7 +333,8 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
         EnTransaction([&] {
             for (Cardinal numero : Relations().TousLesNumeros()) {
                 const TypeRelationRessourceEleve relation = *Relations().GetArticle(numero);
-                const bool entreeAvant = relation.DateEntree<ADateDebut, sortieApres = relation.DateSortie> ADateFin;
+                const bool entreeAvant = relation.DateEntree < ADateDebut;
+                const bool sortieApres = relation.DateSortie > ADateFin;
                 const bool dehors =
                     (relation.DateSortie != 0 && relation.DateSortie < ADateDebut) || relation.DateEntree > ADateFin;
                 if (!dehors && (relation.DateEntree == 0 || !entreeAvant) && !sortieApres)
