@@ -12,6 +12,8 @@ TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Saturation,
 TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Abandon, u"Une saisie n'a pas pu partir : %s");
 TEXTE_TRADUISIBLE(BufferSaisieClientLeger, EnRoute,
                   u"Le serveur de données a été perdu pendant une saisie, qui est peut-être faite : %s");
+TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Refusee,
+                  u"Une saisie que la perte du serveur de données a retenue n'a pas été appliquée : %s");
 
 constexpr TGUID Interfaces[] = {IBufferSaisieClientLeger::Id, IFileDesSaisies::Id};
 
@@ -81,6 +83,8 @@ void THttpBufferSaisieClientLeger::SurPublication(bool APubliee) {
     if (identifiant.empty() || identifiant != FIdentifiantBase)
         Abandonner();
     FIdentifiantBase = identifiant;
+    for (Cardinal requete = FDerniereRelayee + 1; requete <= IdentRequete; ++requete)
+        Place(requete).Retenue = true;
     Reveiller();
 }
 
@@ -173,6 +177,8 @@ bool THttpBufferSaisieClientLeger::Relayer(TypeEnregistrementRequeteHttp& APlace
     }
     if (!FPublication->SaisiesPeuventPartir() && dialogue->EstUneSaisie())
         Consigner(RS_EnRoute.Formater(APlace.Designation()));
+    else if (APlace.Retenue && !dialogue->EstAppliquee())
+        Consigner(RS_Refusee.Formater(APlace.Designation()));
     EcrireDansJournalSaisie(u"SupprimerRequete> " + APlace.InfosToStr());
     Chaine().swap(APlace.IDSaisieClientLeger);
     APlace.Reservation.reset();

@@ -21,6 +21,7 @@ public:
     virtual bool EstUneSaisie() const { return true; }  // whose loss has to be logged
     // Raises EOrdreNonEnvoye when it has to be executed again.
     virtual void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) = 0;
+    virtual bool EstAppliquee() const { return true; }
     // In the answer to that poll.
     virtual void ConstruireReponse(TAppelHttp& AAppel) = 0;
 };
@@ -37,6 +38,7 @@ struct TypeEnregistrementRequeteHttp {
     std::unique_ptr<TReservationMemoire> Reservation;
     bool SuppressionApresExecution = false;  // nobody will ask for its answer
     bool Abandonnee = false;
+    bool Retenue = false;  // by a lost data server, which as a rule has ended the session that would read the answer
     Cardinal RequeteId = 0;
 
     Chaine InfosToStr() const;

@@ -11,6 +11,7 @@ public:
 
     Int64 Taille() const override { return TailleEnMemoire(FParametres); }
     void Executer(const Ref<TDictionnaireFlux>& ADictionnaireFlux) override;
+    bool EstAppliquee() const override { return TXml::Existe(FReponse.GetRacine(), u"MessageSucces"); }
     void ConstruireReponse(TAppelHttp& AAppel) override;
 
 protected:

@@ -12,6 +12,7 @@ from faculte import ENSEIGNANT, ETUDIANT, SECRETARIAT, Faculte, aller, chercher,
 from personne import BUREAU, TELEPHONE, ALaSouris, AuClavier
 from serveur_smtp import ServeurSmtp
 
+SAMEDI_9_HEURES = 204
 TEXTE = "<b>Tris__rapides</b> &amp; « Cie » ~ 👍"
 # An announcement goes after five seconds, which a busy machine may take to look at it.
 SANS_LONGUE_MINUTERIE = "setTimeout = ((differer) => (suite, delai) => delai >= 5000 ? 0 : differer(suite, delai))(setTimeout)"
@@ -222,13 +223,15 @@ def a_midi_le(personne, jour):
 class Ensemble(Faculte):
     """Two people at work on one thing, and what the data server does behind their backs."""
 
-    def deux_pages(self):
+    def test_deux_personnes_font_le_meme_appel(self):
         self.a_midi()
         self.ouvrir()
-        return self.entrer(ENSEIGNANT), self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
-
-    def test_deux_personnes_font_le_meme_appel(self):
-        premiere, seconde = self.deux_pages()
+        [tutorat] = self.donnees.lignes("COURS", Place=SAMEDI_9_HEURES)
+        self.donnees.commander("creer", "RELATIONCOURS", f"NumeroCours={tutorat['Ident']}", f"DomaineRelation={tutorat['DomaineCours']}",
+                               f"NumeroRessource={self.ident('RESSOURCE', IdentifiantConnexion='castel')}")
+        premiere, seconde = self.entrer(ENSEIGNANT), self.personne(AuClavier, TELEPHONE)
+        seconde.ouvrir(f"{self.site}/{ENSEIGNANT}")
+        se_connecter(seconde, "castel", "enseignant")
         camille = self.ident("ELEVE", IdentifiantConnexion="camille.martin")
         avant = {absence["Ident"] for absence in self.donnees.lignes(".ABE")}
 
@@ -256,7 +259,9 @@ class Ensemble(Faculte):
         self.assertEqual(len(absences()), 1)
 
     def test_deux_pages_marquent_les_demi_journees_d_une_personne(self):
-        pages = self.deux_pages()
+        self.a_midi()
+        self.ouvrir()
+        pages = self.entrer(ENSEIGNANT), self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
         for page in pages:
             aller(page, 0, 6)
         libres = [nom for nom in pages[0].tous("td button", "ariaLabel") if nom.startswith("samedi après midi") and nom.endswith("Disponible")]

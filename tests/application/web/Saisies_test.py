@@ -307,6 +307,13 @@ class Saisies(Faculte):
         self.web.attendre(banc.PUBLIE)
         self.assertEqual((self.web.compter("n'a pas pu partir : Marchand"), len(self.donnees.tous("saisie"))), (2, 1))
 
+    def test_ce_qui_est_refuse_apres_la_perte_du_lien_se_lit_dans_le_journal(self):
+        self.trois_saisies()
+        self.donnees.commander("exclusif", "entrer")
+        self.donnees.commander("fermer")
+        for _ in range(2):
+            self.web.attendre("n'a pas été appliquée : Marchand")
+
     def test_sans_lien_un_arret_dit_ce_qui_n_est_pas_parti(self):
         self.trois_saisies()
         self.donnees.commander("toujours", "accueil", "fermer")
