@@ -21,6 +21,10 @@ private:
 
 // Where a call goes whose path names no running session.
 class TTraitementRequeteErreurSurPost : public TTraitementRequeteHttp {
+public:
+    bool RepondSansLeCorps() const override { return true; }
+
+private:
     void ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) override;
 };
 

@@ -19,6 +19,8 @@ public:
     void DefinirIpsAutorisees(VueChaine APlages);
 
     void VerifierEtComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse);
+    // Whether it answers a POST at once, whose body is then dropped as it comes.
+    virtual bool RepondSansLeCorps() const { return false; }
 
 protected:
     // False when the request is refused: AReponse then says why.

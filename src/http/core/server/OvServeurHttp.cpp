@@ -123,8 +123,8 @@ void TOvServeurHttp::TraiterEntetePost(TOvConnexionHttp& AConnexion) {
     if (SurCheminPost)
         SurCheminPost(AConnexion, AConnexion.Chemin());
     Journaux.EnregistrerEvenement(TReceptionEnteteRequeteHttp(AConnexion));
-    if (Aiguilleur.TrouverTraitement(GRH_Post, AConnexion.Chemin()))
-        return AConnexion.RecevoirCorps();
+    if (const TTraitementRequeteHttp* traitement = Aiguilleur.TrouverTraitement(GRH_Post, AConnexion.Chemin()))
+        return traitement->RepondSansLeCorps() ? Aiguiller(AConnexion) : AConnexion.RecevoirCorps();
     AConnexion.Chemin() = u"/";
     RepondreStatut(AConnexion, &TReponseHttp::NotFound);
 }
