@@ -7,19 +7,33 @@
 
 using DisponibilitesCours = TDisponibilites<TXiDisponibiliteCours>;
 
-// The places of the grid, each with both its ends: whole days make one range.
-std::vector<std::pair<Integer, Integer>> TServiceCours::TypeRectangle::Intervalles(Integer APlacesParJour) const {
-    std::vector<std::pair<Integer, Integer>> intervalles;
-    const bool joursEntiers = PlaceDebut == 0 && PlaceFin == APlacesParJour - 1;
-    if (joursEntiers && PremierJour <= DernierJour)
-        intervalles.emplace_back(PremierJour * APlacesParJour, DernierJour * APlacesParJour + PlaceFin);
-    for (Integer jour = PremierJour; jour <= DernierJour && PlaceDebut <= PlaceFin && !joursEntiers; ++jour)
-        intervalles.emplace_back(jour * APlacesParJour + PlaceDebut, jour * APlacesParJour + PlaceFin);
-    return intervalles;
-}
+// Days and places of the day count from 0, both ends included.
+struct TServiceCours::TypeRectangle {
+    bool Ajout;
+    TypeGenreDisponibilite Genre;
+    TypeDomaine Domaine;
+    Integer PremierJour, DernierJour, PlaceDebut, PlaceFin;
+
+    void Appliquer(TBaseXiSy& ABase, Cardinal ACours) const {
+        const Integer placesParJour = ABase.Parametres<TParametresTemps>().PlacesParJour;
+        const bool joursEntiers = PlaceDebut == 0 && PlaceFin == placesParJour - 1;
+        if (PlaceDebut > PlaceFin || PremierJour > DernierJour)
+            return;
+        // Whole days make one range.
+        for (Integer jour = PremierJour; jour <= DernierJour; ++jour) {
+            const Integer dernier = joursEntiers ? DernierJour : jour;
+            const Integer debut = jour * placesParJour + PlaceDebut, fin = dernier * placesParJour + PlaceFin;
+            if (Ajout)
+                DisponibilitesCours(ABase).Ajouter(ACours, Genre, debut, fin, Domaine);
+            else
+                DisponibilitesCours(ABase).Enlever(ACours, Genre, debut, fin, Domaine);
+            jour = dernier;
+        }
+    }
+};
 
 // A family has those of its parent.
-void TServiceCours::ModifierRectangle(Cardinal ACours, const TypeRectangle& ARectangle, const ActionIntervalle& AAction,
+void TServiceCours::ModifierRectangle(Cardinal ACours, const TypeRectangle& ARectangle,
                                       TypeResultatModificationDisponibilite& AResultat) {
     auto operation = Operation(TO_CoursIndispoSaisie);
     AResultat = RMI_Erreur;
@@ -30,55 +44,43 @@ void TServiceCours::ModifierRectangle(Cardinal ACours, const TypeRectangle& ARec
             Refuser<TResultatBaseAnnulationTraitementAvecErreur>();
         }
         ExigerSemainesModifiables(ACours);
-        const Cardinal porteur = TRequetesCours(Base()).CoursPere(ACours);
-        for (auto [debut, fin] : ARectangle.Intervalles(Base().Parametres<TParametresTemps>().PlacesParJour))
-            AAction(porteur, debut, fin);
+        ARectangle.Appliquer(Base(), TRequetesCours(Base()).CoursPere(ACours));
     });
     AResultat = RMI_OK;
 }
 
 Ref<IResultat> TServiceCours::ModifierRectangles(std::span<const Cardinal> ACours, const TypeRectangle& ARectangle,
-                                                 const ActionIntervalle& AAction, TypeComptesDisponibilites AComptes,
-                                                 TypeOptionOperationTableau AOption) {
-    AComptes.Totalement = AComptes.Partiellement = AComptes.Proteges = 0;
+                                                 Integer& ANbTotalement, Integer& ANbPartiellement,
+                                                 Integer& ANbProteges, TypeOptionOperationTableau AOption) {
+    ANbTotalement = ANbPartiellement = ANbProteges = 0;
     return SurLesCours(TO_CoursIndispoSaisie, ACours, AOption, [&](Cardinal ANumero) {
         TypeResultatModificationDisponibilite resultat = RMI_Erreur;
         try {
-            ModifierRectangle(ANumero, ARectangle, AAction, resultat);
+            ModifierRectangle(ANumero, ARectangle, resultat);
         } catch (...) {
-            AComptes.Proteges += resultat == RMI_Protege;
+            ANbProteges += resultat == RMI_Protege;
             throw;
         }
-        ++AComptes.Totalement;
+        ++ANbTotalement;
     });
-}
-
-TServiceCours::ActionIntervalle TServiceCours::Ajout(TypeGenreDisponibilite AGenre, TypeDomaine ADomaine) const {
-    return [=, this](Cardinal ACours, Integer ADebut, Integer AFin) {
-        DisponibilitesCours(Base()).Ajouter(ACours, AGenre, ADebut, AFin, ADomaine);
-    };
-}
-
-TServiceCours::ActionIntervalle TServiceCours::Retrait(TypeGenreDisponibilite AGenre, TypeDomaine ADomaine) const {
-    return [=, this](Cardinal ACours, Integer ADebut, Integer AFin) {
-        DisponibilitesCours(Base()).Enlever(ACours, AGenre, ADebut, AFin, ADomaine);
-    };
 }
 
 void TServiceCours::AjouterUneDisponibilite(Cardinal ANumeroCours, TypeGenreDisponibilite AGenreDispo,
                                             const TypeDomaine& ADomaine, Integer APremierJour, Integer ADernierJour,
                                             Integer APlaceJourDebut, Integer APlaceJourFin,
                                             TypeResultatModificationDisponibilite& AResultat) {
-    ModifierRectangle(ANumeroCours, {APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
-                      Ajout(AGenreDispo, ADomaine), AResultat);
+    ModifierRectangle(ANumeroCours,
+                      {true, AGenreDispo, ADomaine, APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
+                      AResultat);
 }
 
 void TServiceCours::EnleverUneDisponibilite(Cardinal ANumeroCours, TypeGenreDisponibilite AGenreDispo,
                                             const TypeDomaine& ADomaine, Integer APremierJour, Integer ADernierJour,
                                             Integer APlaceJourDebut, Integer APlaceJourFin,
                                             TypeResultatModificationDisponibilite& AResultat) {
-    ModifierRectangle(ANumeroCours, {APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
-                      Retrait(AGenreDispo, ADomaine), AResultat);
+    ModifierRectangle(ANumeroCours,
+                      {false, AGenreDispo, ADomaine, APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
+                      AResultat);
 }
 
 Ref<IResultat> TServiceCours::AjouterUneDisponibiliteTableau(std::span<const Cardinal> ATableauCours,
@@ -88,9 +90,9 @@ Ref<IResultat> TServiceCours::AjouterUneDisponibiliteTableau(std::span<const Car
                                                              Integer APlaceJourFin, Integer& ANbTotalementTraites,
                                                              Integer& ANbTraitesPartiellement, Integer& ANbProteges,
                                                              TypeOptionOperationTableau AOption) {
-    return ModifierRectangles(ATableauCours, {APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
-                              Ajout(AGenreDispo, ADomaine),
-                              {ANbTotalementTraites, ANbTraitesPartiellement, ANbProteges}, AOption);
+    return ModifierRectangles(ATableauCours,
+                              {true, AGenreDispo, ADomaine, APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
+                              ANbTotalementTraites, ANbTraitesPartiellement, ANbProteges, AOption);
 }
 
 Ref<IResultat> TServiceCours::EnleverUneDisponibiliteTableau(std::span<const Cardinal> ATableauCours,
@@ -100,19 +102,19 @@ Ref<IResultat> TServiceCours::EnleverUneDisponibiliteTableau(std::span<const Car
                                                              Integer APlaceJourFin, Integer& ANbTotalementTraites,
                                                              Integer& ANbTraitesPartiellement, Integer& ANbProteges,
                                                              TypeOptionOperationTableau AOption) {
-    return ModifierRectangles(ATableauCours, {APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
-                              Retrait(AGenreDispo, ADomaine),
-                              {ANbTotalementTraites, ANbTraitesPartiellement, ANbProteges}, AOption);
+    return ModifierRectangles(
+        ATableauCours, {false, AGenreDispo, ADomaine, APremierJour, ADernierJour, APlaceJourDebut, APlaceJourFin},
+        ANbTotalementTraites, ANbTraitesPartiellement, ANbProteges, AOption);
 }
 
 void TServiceCours::AjouterDisponibilite(Cardinal ANumeroCours, Integer ADebut, Integer AFin,
                                          const TypeDomaine& ADomaine, TypeGenreDisponibilite AGenre) {
-    Ajout(AGenre, ADomaine)(ANumeroCours, ADebut, AFin);
+    DisponibilitesCours(Base()).Ajouter(ANumeroCours, AGenre, ADebut, AFin, ADomaine);
 }
 
 void TServiceCours::EnleverDisponibilite(Cardinal ANumeroCours, Integer ADebut, Integer AFin,
                                          const TypeDomaine& ADomaine, TypeGenreDisponibilite AGenre) {
-    Retrait(AGenre, ADomaine)(ANumeroCours, ADebut, AFin);
+    DisponibilitesCours(Base()).Enlever(ANumeroCours, AGenre, ADebut, AFin, ADomaine);
 }
 
 void TServiceCours::SupprimerDisponibilitesDuGenre(Cardinal ANumeroCours, TypeGenreDisponibilite AGenre) {

@@ -10,11 +10,11 @@
 struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
     using ServiceSy::ServiceSy;
 
-    METHODES_PROPRES_IServiceCours(METHODE_REALISEE)
+    METHODES_PROPRES_IServiceCours(METHODE_REALISEE);
 
-        private :
-        // A list keeps the first one that it gets.
-        void RecenserService() override;
+private:
+    // A list keeps the first one that it gets.
+    void RecenserService() override;
 
     TNotifieurDebutFinOperationCours Operation(TypeOperationUtilisateur AOperation) const;
 
@@ -45,6 +45,7 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
             return nullptr;
         };
     }
+
     // The same for one, which raises its own refusal. The action answers nothing, or the course that carries the change, and
     // so does this.
     template <class F>
@@ -60,15 +61,17 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
     // Answers what the courses that the action answers have become, 0 for one that has gone.
     TableauCardinal TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
                                    const std::function<TableauCardinal()>& AAction);
+
     // Failures are logged. Answers the new number of each course that has gone.
     TAssociationCardinalCardinal CompacterFamilles(const TypeEnsembleCardinal& AFamilles);
-
-    // Puts a course on the grid, or takes it off. Raises when it can't go there.
-    TypeResultatPose Poser(Cardinal ACours, const TypeDemandePose& ADemande);
-    // The families that made room for others during an operation, to be compacted at its end.
+    // Those that made room for others during an operation, to be compacted at its end.
     TypeEnsembleCardinal FFamillesDeposees;
-    Cardinal Deposer(Cardinal ACours, TypeDomaine ADomaine, bool ALeVerrouillageEstActif);
 
+    // Refuses a course whose weeks are all locked.
+    void ExigerSemainesModifiables(Cardinal ACours) const;
+    void ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement);
+
+    // Places. All raise when the course can't go there.
     struct TypeDeplacement {
         Integer Place = 0;
         TypeEtatCours Etat = Pose;
@@ -81,46 +84,36 @@ struct TServiceCours : ServiceSy<IServiceCours, TXiCours> {
         TypeDomaine DomaineSelfGenantFixe;
     };
     TypeResultatPose Deplacer(Cardinal ACours, TypeDeplacement ADeplacement);
-    void ChangerDeSemaines(Cardinal ACours, TypeDomaine AAnciennes, TypeDomaine ANouvelles);
-    Cardinal ModifierDomaines(Cardinal ACours, TypeParamModifExistenceCours AParametres);
-    Cardinal Replacer(Cardinal ACours, const TypeCours& AAvant, const TypeParamModifExistenceCours& AParametres);
-
-    // Refuses a course whose weeks are all locked.
-    void ExigerSemainesModifiables(Cardinal ACours) const;
+    TypeResultatPose Poser(Cardinal ACours, const TypeDemandePose& ADemande);
+    Cardinal Deposer(Cardinal ACours, TypeDomaine ADomaine, bool ALeVerrouillageEstActif);
     void ChangerEtat(Cardinal ACours, Ensemble<TypeEtatCours> AAcceptes, TypeEtatCours ANouveau);
     void ModifierProprietesPlacement(Cardinal ACours, bool AFractionnable, TypeMobiliteCours AMobilite);
-    Cardinal ModifierReference(Cardinal ACours, Cardinal TypeCours::*AChamp, Cardinal AValeur, TypeDomaine ADomaine);
 
-    void AppliquerPlacementDuModele(Cardinal ACours, const struct TypeModeleCours& AModele);
-    void AjouterFamillesDuModele(Cardinal ACours, Cardinal AModele);
-    void ProtegerSelonModele(Cardinal ACours, Cardinal AModele);
-    // Records an owner, unless that would change nothing.
-    void Proteger(Cardinal ACours, TypeAdministre AAdministre);
-    void CopierProtections(Cardinal ASource, Cardinal ADestination);
-    void ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement);
-
-    // Days and places count from 0, both ends included.
-    struct TypeRectangle {
-        Integer PremierJour, DernierJour, PlaceDebut, PlaceFin;
-
-        std::vector<std::pair<Integer, Integer>> Intervalles(Integer APlacesParJour) const;
-    };
-    struct TypeComptesDisponibilites {
-        Integer &Totalement, &Partiellement, &Proteges;
-    };
-    using ActionIntervalle = std::function<void(Cardinal ACours, Integer ADebut, Integer AFin)>;
-    ActionIntervalle Ajout(TypeGenreDisponibilite AGenre, TypeDomaine ADomaine) const;
-    ActionIntervalle Retrait(TypeGenreDisponibilite AGenre, TypeDomaine ADomaine) const;
-    void ModifierRectangle(Cardinal ACours, const TypeRectangle& ARectangle, const ActionIntervalle& AAction,
-                           TypeResultatModificationDisponibilite& AResultat);
-    Ref<IResultat> ModifierRectangles(std::span<const Cardinal> ACours, const TypeRectangle& ARectangle,
-                                      const ActionIntervalle& AAction, TypeComptesDisponibilites AComptes,
-                                      TypeOptionOperationTableau AOption);
-
+    // Weeks.
+    Cardinal ModifierDomaines(Cardinal ACours, TypeParamModifExistenceCours AParametres);
+    Cardinal Replacer(Cardinal ACours, const TypeCours& AAvant, const TypeParamModifExistenceCours& AParametres);
+    void ChangerDeSemaines(Cardinal ACours, TypeDomaine AAnciennes, TypeDomaine ANouvelles);
     struct TypeDemandeSuppression {
         bool ForcerLesDroits = false;
         bool AvecHistorique = false;
         Cardinal Motif = 0;
     };
     Ref<IResultat> SupprimerSurDomaine(Cardinal ACours, TypeDomaine ADomaine, const TypeDemandeSuppression& ADemande);
+
+    // Wishes and unavailabilities.
+    struct TypeRectangle;
+    void ModifierRectangle(Cardinal ACours, const TypeRectangle& ARectangle,
+                           TypeResultatModificationDisponibilite& AResultat);
+    Ref<IResultat> ModifierRectangles(std::span<const Cardinal> ACours, const TypeRectangle& ARectangle,
+                                      Integer& ANbTotalement, Integer& ANbPartiellement, Integer& ANbProteges,
+                                      TypeOptionOperationTableau AOption);
+
+    // Properties, models and owners.
+    Cardinal ModifierReference(Cardinal ACours, Cardinal TypeCours::*AChamp, Cardinal AValeur, TypeDomaine ADomaine);
+    void AppliquerPlacementDuModele(Cardinal ACours, const struct TypeModeleCours& AModele);
+    void AjouterFamillesDuModele(Cardinal ACours, Cardinal AModele);
+    void ProtegerSelonModele(Cardinal ACours, Cardinal AModele);
+    // Records an owner, unless that would change nothing.
+    void Proteger(Cardinal ACours, TypeAdministre AAdministre);
+    void CopierProtections(Cardinal ASource, Cardinal ADestination);
 };

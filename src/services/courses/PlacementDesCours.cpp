@@ -1,4 +1,3 @@
-
 #include "calculator/DureeCours.h"
 #include "calculator/RecherchePlace.h"
 #include "interfaces/results/ResultatBaseSy.h"

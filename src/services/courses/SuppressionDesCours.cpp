@@ -42,47 +42,55 @@ void RefuserDemandes(const TListeProxiesServicesInvocables& AServices, Cardinal 
         Refuser<TResultatBaseSuppressionImpossible>();
 }
 
-}  // namespace
-
-Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine ADomaine,
-                                                  const TypeDemandeSuppression& ADemande) {
-    const bool estPere = Xi().GetArticleOuErreur(ACours).ParenteCours == CoursPere;
-    const Cardinal famille = TRequetesCours().CoursPere(ACours);
-    if ((!ADemande.ForcerLesDroits && !DroitSupprimerCours()) || EstCoursProtege(ACours))
-        return ::Creer<TResultatBaseSuppressionElementImpossible>();
-
-    struct TypeRetrait {
-        Cardinal Cours;
-        TypeDomaine Semaines;
-        bool EnEntier;
-    };
+struct TypeRetrait {
+    Cardinal Cours;
+    TypeDomaine Semaines;
+    bool EnEntier;
+};
+// What goes of a course, or of each child of a parent; nothing when one of them is locked.
+std::optional<std::vector<TypeRetrait>> RetraitsPossibles(Cardinal ACours, TypeDomaine ADomaine) {
     std::vector<TypeRetrait> retraits;
+    const bool estPere = XiSy<TXiCours>().EstCoursPere(ACours);
     for (Cardinal numero : estPere ? TRequetesCours().ListeCoursFils(ACours) : TableauCardinal{ACours}) {
-        const TypeCours& cours = Xi().GetArticleOuErreur(numero);
+        const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(numero);
         TypeDomaine semaines = SemainesASupprimer(cours, ADomaine);
         if (semaines == TypeDomaine())
             continue;
         if (EstVerrouille(cours))
-            return ::Creer<TResultatBaseSuppressionElementImpossible>();
+            return {};
         retraits.push_back({numero, semaines, semaines == SemainesExistence(cours)});
     }
-    if (retraits.empty() && Xi().EstCoursFils(ACours))
+    return retraits;
+}
+
+Integer SeancesDesFreres(Cardinal AFils) {
+    Integer somme = 0;
+    for (Cardinal frere : TRequetesCours().ListeCoursFreres(AFils))
+        somme += XiSy<TXiCours>().GetArticleOuErreur(frere).NombreSemaines;
+    return somme;
+}
+
+}  // namespace
+
+// The weeks that a mobile part may take are those of its siblings too: it can't lose them when they need them.
+Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine ADomaine,
+                                                  const TypeDemandeSuppression& ADemande) {
+    const Cardinal famille = TRequetesCours().CoursPere(ACours);
+    const bool estFils = famille != ACours;
+    if ((!ADemande.ForcerLesDroits && !DroitSupprimerCours()) || EstCoursProtege(ACours))
+        return ::Creer<TResultatBaseSuppressionElementImpossible>();
+    const auto retraits = RetraitsPossibles(ACours, ADomaine);
+    if (retraits && retraits->empty() && estFils)
         Refuser<TResultatBaseAnnulationTraitementAvecErreur>();
-    if (retraits.empty())
+    if (!retraits || retraits->empty())
         return ::Creer<TResultatBaseSuppressionElementImpossible>();
 
-    auto seancesDesFreres = [&] {
-        Integer somme = 0;
-        for (Cardinal frere : estPere ? TableauCardinal() : TRequetesCours().ListeCoursFreres(ACours))
-            somme += Xi().GetArticleOuErreur(frere).NombreSemaines;
-        return somme;
-    };
-    const Integer aGarder = seancesDesFreres();
+    const Integer aGarder = estFils ? SeancesDesFreres(ACours) : 0;
     const Integer nombreFils = TRequetesCours().CompterCoursFils(famille);
-    const bool disparait = std::ranges::count_if(retraits, &TypeRetrait::EnEntier) == std::max(nombreFils, 1);
+    const bool disparait = std::ranges::count_if(*retraits, &TypeRetrait::EnEntier) == std::max(nombreFils, 1);
     if (disparait)
         RefuserDemandes(Proxies(), famille);
-    for (const TypeRetrait& retrait : retraits) {
+    for (const TypeRetrait& retrait : *retraits) {
         MarquerDomaineModifieCours(Proxies(), retrait.Cours, retrait.Semaines);
         if (ADemande.AvecHistorique)
             EnregistrerAnnulation(retrait.Cours, retrait.Semaines, ADemande.Motif);
@@ -93,13 +101,15 @@ Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine A
         if (retrait.EnEntier && retrait.Cours != famille)
             SupprimerCoursSeul(retrait.Cours);
     }
-    // The weeks that a mobile course may take are those of its siblings too, who may need them.
-    if (!disparait && seancesDesFreres() != aGarder)
-        Refuser<TResultatBaseAnnulationTraitementAvecErreur>();
+    Integer restantes = 0;
     for (Cardinal fils : TRequetesCours().ListeCoursFils(famille)) {
-        if (!Xi().GetArticleOuErreur(fils).NombreSemaines)
+        const Integer seances = Xi().GetArticleOuErreur(fils).NombreSemaines;
+        restantes += fils == ACours ? 0 : seances;
+        if (!seances)
             SupprimerCoursSeul(fils);
     }
+    if (estFils && restantes != aGarder)
+        Refuser<TResultatBaseAnnulationTraitementAvecErreur>();
     if (disparait)
         SupprimerCoursSeul(famille);
     else if (nombreFils)
@@ -107,10 +117,12 @@ Ref<IResultat> TServiceCours::SupprimerSurDomaine(Cardinal ACours, TypeDomaine A
     return nullptr;
 }
 
+// A locked course stays in any case.
 Ref<IResultat> TServiceCours::SupprimerTableau(std::span<const Cardinal> ATableauCours,
                                                const TypeDomaine& ADomaineTraitement, Boolean AForcerLesDroits,
                                                Boolean /*ALeVerrouillageEstActif*/, Boolean AAvecHistorique,
                                                Cardinal ANumeroMotifAnnulation, TypeOptionOperationTableau AOption) {
+    // The outcome of a child is told under the number of its parent.
     TableauCardinal familles(ATableauCours.begin(), ATableauCours.end());
     for (Cardinal& numero : familles)
         numero = Xi().Existe(numero) ? TRequetesCours().CoursPere(numero) : numero;
