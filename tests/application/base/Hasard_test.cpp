@@ -1,5 +1,5 @@
-// The program's side of hasard_test.py: opens a base file, calls the services of rooms, curricula and reference data at random,
-// and saves the planning. Whatever a call is given, a refusal changes nothing.
+// The program's side of hasard_test.py: opens a base file, calls the services at random, and saves the planning. Whatever a call is
+// given, a refusal changes nothing.
 #include <iostream>
 #include <random>
 #include <set>
@@ -17,14 +17,20 @@
 #include "interfaces/curricula/ServiceSy_Module.h"
 #include "interfaces/curricula/ServiceSy_Programme.h"
 #include "interfaces/curricula/ServiceSy_ProgrammeContenu.h"
+#include "interfaces/curricula/ServiceSy_RessourceCursus.h"
 #include "interfaces/establishment/ServiceSy_Lieu.h"
 #include "interfaces/establishment/ServiceSy_Pays.h"
+#include "interfaces/resources/ServiceSy_Classe.h"
+#include "interfaces/resources/ServiceSy_Famille.h"
 #include "interfaces/resources/ServiceSy_Groupe.h"
 #include "interfaces/resources/ServiceSy_Option.h"
 #include "interfaces/resources/ServiceSy_Partition.h"
+#include "interfaces/resources/ServiceSy_Professeur.h"
 #include "interfaces/resources/ServiceSy_Salle.h"
 #include "interfaces/resources/ServiceSy_Site.h"
+#include "interfaces/resources/ServiceSy_SousFamille.h"
 #include "interfaces/resources/ServiceSy_TD.h"
+#include "interfaces/students/ServiceSy_Eleve.h"
 #include "interfaces/students/ServiceSy_LienParente.h"
 #include "interfaces/students/ServiceSy_ModaliteAdmission.h"
 #include "interfaces/students/ServiceSy_MotifAbsence.h"
@@ -43,12 +49,14 @@
 #include "objects/tables/curricula/TableSy_RelationMatieres.h"
 #include "objects/tables/establishment/TableSy_Lieu.h"
 #include "objects/tables/establishment/TableSy_Pays.h"
+#include "objects/tables/resources/TableSy_Famille.h"
 #include "objects/tables/resources/TableSy_Partition.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/resources/TableSy_SousFamille.h"
 #include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "objects/tables/students/TableSy_Eleve.h"
 #include "objects/tables/students/TableSy_LienParente.h"
 #include "objects/tables/students/TableSy_ModaliteAdmission.h"
 #include "rules/resources/Requetes_Ressources.h"
@@ -94,6 +102,10 @@ protected:
     TypeGenreApport Genre() { return Tirer(2) ? ApportModule : ApportCursus; }
     Cardinal Element(TypeGenreApport AGenre) { return AGenre == ApportModule ? N<TXiModule>() : N<TXiCursus>(); }
 
+    // A group brings none of its components into a course by itself.
+    static Cardinal SansGroupe(Cardinal ARessource) {
+        return Xi<TXiRessource>().GenreRessource(ARessource) == Groupe ? 0 : ARessource;
+    }
     void DonnerCoursAuGroupe(Cardinal AGroupe) {
         TableauCardinal ressources = {AGroupe};
         AjouterNumeros(ressources, TRequetesRessources().ListeRessourcesLiees(AGroupe));
@@ -203,8 +215,7 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceLieu>()->Creer(Nom(), N<TXiPays>(), c)), A(S<IServiceLieu>()->Supprimer(N<TXiLieu>())),
             A(S<IServiceDemandeReservation>()->CreerSansCourExistant(
                 ddrProfesseur, N(Professeur), 2, Semaines(), 0, N<TXiSite>(), 0, 0, P1, 0, 0, Integer(Tirer(100)),
-                eld_Libre, TableauCardinal{Xi<TXiRessource>().RessourcesDuGenre(Classe).at(0), N(Salle)}, {},
-                Des<TXiSousFamille>(), u"", c, c)),
+                eld_Libre, TableauCardinal{SansGroupe(N(Classe)), N(Salle)}, {}, Des<TXiSousFamille>(), u"", c, c)),
             A(S<IServiceDemandeReservation>()->CreerSansCourExistant(ddrUtilisateur, N<TXiCopieUtilisateur>(), 2,
                                                                      Semaines(), 0, 0, 0, 0, P1, 0, 0, 0, eld_Libre, {},
                                                                      {}, {}, u"", c, c)),
@@ -226,6 +237,33 @@ std::vector<std::function<void()>> Hasard::Appels() {
                 Des<TXiCopieGroupeUtilisateur>(), option)),
             A(S<IServiceDemandeReservation>()->SupprimerTableau(TableauCardinal{N<TXiDemandeReservation>()}, Tirer(2),
                                                                 option)),
+            A(S<IServiceClasse>()->Creer(u"", Nom(), 30, c)), A(S<IServiceRessource>()->Supprimer(N<TXiRessource>())),
+            A(S<IServiceRessource>()->Dupliquer(N<TXiRessource>(), N<TXiPartition>(), c)),
+            A(S<IServiceRessource>()->ModifierNom(N<TXiRessource>(), Nom())),
+            A(S<IServiceRessource>()->AjouterLien(N(TD), N(TD), c)),
+            A(S<IServiceRessource>()->AjouterMatiere(N(Professeur), N<TXiMatiere>(), Professeur, c, 0)),
+            A(S<IServiceRessource>()->AjouterMatiere(N(Classe), N<TXiMatiere>(), Classe, c, N<TXiMatiere>())),
+            A(S<IServiceProfesseur>()->Creer(u"", Nom(), Nom(), 100, c)),
+            A(S<IServiceEleve>()->Creer(Nom(), Nom(), 36000, true, c)),
+            A(S<IServiceEleve>()->InsererDansLaRessource(N<TXiEleve>(), N<TXiRessource>(), 0, c)),
+            A(S<IServiceEleve>()->RetirerDeLaRessource(N<TXiEleve>(), N<TXiRessource>(), Tirer(2), option)),
+            A(S<IServiceEleve>()->Supprimer(N<TXiEleve>())),
+            A(S<IServiceFamille>()->Creer(TypeGenresFamilles::Tout(), Nom(), c)),
+            A(S<IServiceSousFamille>()->Creer(Nom(), N<TXiFamille>(), c)),
+            A(S<IServiceFamille>()->AjouterSousFamilleAElement(N<TXiSousFamille>(), GF_Matieres, N<TXiMatiere>(), c)),
+            A(S<IServiceFamille>()->AjouterSousFamilleAElement(N<TXiSousFamille>(), GF_Cursus, N<TXiCursus>(), c)),
+            A(S<IServiceFamille>()->AjouterSousFamilleAElement(N<TXiSousFamille>(), GF_Salles, N(Salle), c)),
+            A(S<IServiceFamille>()->Supprimer(N<TXiFamille>())),
+            A(S<IServiceRessourceCursus>()->AffecterUnCursusALaRessource(N(Classe), N<TXiCursus>(), 0, Tirer(5), c)),
+            A(S<IServiceCours>()->ModifierMatiere(N<TXiCours>(), N<TXiMatiere>(), Semaines(), c)),
+            A(S<IServiceCours>()->CompacterTableau(TableauCardinal{N<TXiCours>()}, cs, option)),
+            A(S<IServiceCours>()->AjouterRessource(N<TXiCours>(), SansGroupe(N<TXiRessource>()), Semaines(), Tirer(2))),
+            A(S<IServiceCours>()->SoustraireRessource(N<TXiCours>(), N(Professeur), Semaines(), DomaineAnnee, false)),
+            A(S<IServiceCours>()->ModifierSiteTableau(TableauCardinal{N<TXiCours>()}, N<TXiSite>(), Semaines(), cs,
+                                                      option)),
+            A(S<IServiceCours>()->DepositionnerTableau(TableauCardinal{N<TXiCours>()}, false, Semaines(), 0, cs,
+                                                       option)),
+            A(S<IServiceCours>()->DupliquerTableau(TableauCardinal{N<TXiCours>()}, DomaineAnnee, cs, option)),
             A(DonnerCoursAuGroupe(N(Groupe))), A(DonnerCoursAuGroupe(N(Groupe))),
             A(S<IServiceCours>()->ModifierPlaceSurDomaine(N<TXiCours>(), c, c, Integer(Tirer(100)), Pose, DomaineAnnee,
                                                           true, false, true, false, DomaineAnnee, {}, false)),

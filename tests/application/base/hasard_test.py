@@ -13,7 +13,12 @@ from doublure.base import lecture
 from doublure.schema.genres import Ressource
 
 # What a new row lacks, where the stand-in's own have it.
-VIDES_AU_DEBUT = {("RESSOURCE", "NumeroCalendrier"), ("COURS", "DernierModifiant")}
+VIDES_AU_DEBUT = {
+    ("COURS", "DernierModifiant"),
+    ("ELEVE", "NumeroCivilite"),
+    ("RESSOURCE", "NumeroCalendrier"),
+    ("RESSOURCE", "NumeroCivilite"),
+}
 
 
 class Planning:
