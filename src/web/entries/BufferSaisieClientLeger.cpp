@@ -13,7 +13,7 @@ TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Abandon, u"Une saisie n'a pas pu part
 TEXTE_TRADUISIBLE(BufferSaisieClientLeger, EnRoute,
                   u"Le serveur de données a été perdu pendant une saisie, qui est peut-être faite : %s");
 TEXTE_TRADUISIBLE(BufferSaisieClientLeger, Refusee,
-                  u"Une saisie que la perte du serveur de données a retenue n'a pas été appliquée : %s");
+                  u"Une saisie que la perte du serveur de données a retenue n'a pas été appliquée en entier : %s");
 
 constexpr TGUID Interfaces[] = {IBufferSaisieClientLeger::Id, IFileDesSaisies::Id};
 

@@ -312,7 +312,7 @@ class Saisies(Faculte):
         self.donnees.commander("exclusif", "entrer")
         self.donnees.commander("fermer")
         for _ in range(2):
-            self.web.attendre("n'a pas été appliquée : Marchand")
+            self.web.attendre("n'a pas été appliquée en entier : Marchand")
 
     def test_sans_lien_un_arret_dit_ce_qui_n_est_pas_parti(self):
         self.trois_saisies()
