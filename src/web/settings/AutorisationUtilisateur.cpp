@@ -268,8 +268,11 @@ private:
 TypeHttpOngletsInternet TAutorisationUtilisateur::RemplirAutorisationUtilisateur(
     TypeParametresHttpSession& ASession) const {
     TypeAutorisationUtilisateur& droits = ASession.AutorisationUtilisateur = DroitsDeLEspace(ASession.GenreEspace);
+    // Another tab, with a password of its own, may grant the same kinds.
+    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
     for (const auto& [onglet, acces] : AccesParMotDePasse) {
-        if (ASession.OngletsOuverts.Contient(onglet))
+        if (ASession.OngletsOuverts.Contient(onglet) &&
+            publication.EstNoeudPublie(publication.CategorieEspace(HttpEspace_Invites), u"Onglet", onglet))
             Accorder(droits, acces);
     }
     if (!ASession.EstAuthentifie)

@@ -95,7 +95,7 @@ class Retraits(Changements):
 
     def test_l_onglet_qu_un_invite_a_ouvert(self):
         self.ouvrir("regler Espace:2/Onglet:3/AvecMotDePasse true", "regler Espace:2/Onglet:3/MotDePasse sésame",
-                    "publier Espace:2/Onglet:3/Onglet:17 non", "publier Espace:2/Onglet:4 non")
+                    "publier Espace:2/Onglet:3/Onglet:17 non", "regler Espace:2/Onglet:4/AvecMotDePasse true")
         invite = self.invite()
         diplome = lambda: next(iter(invite.chercher(DIPLOME).values()))
         peut_lire = lambda: invite.semaine(SEMAINE, diplome(), 3) is not None
