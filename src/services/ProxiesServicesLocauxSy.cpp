@@ -83,6 +83,7 @@
     M(TServiceStage) \
     M(TServiceStatutProfesseur) \
     M(TServiceTD) \
+    M(TServiceTests) \
     M(TServiceTypologieCours) \
     M(TServiceFichierParametreUtilisateur)
 // clang-format on

@@ -73,6 +73,7 @@ struct Faculte : PlanningDEssai, testing::Test {
             ACours.NumeroMatiere = AMatiere;
             ACours.DomaineCours = ASemaines;
             ACours.DomainePotentiel = ASemaines;
+            ACours.NombreSemaines = ASemaines.NombreSemaines();
         });
         for (Cardinal ressource : ARessources)
             AjouterAuCours(cours, ressource, ASemaines);

@@ -139,6 +139,11 @@ TEST_F(ServicesLocaux, LesCivilitesChangentDeMemeDirectementEtParLeProxy) {
     }
 }
 
+// Five of the eighty have another declaration for their server.
+TEST_F(ServicesLocaux, ChacunEstRecense) {
+    EXPECT_EQ(Liste().TableauProxies(~Cardinal(0)).size(), 85u);
+}
+
 TEST_F(ServicesLocaux, UnServiceQuiNExistePasEstRefuse) {
     EXPECT_THROW(GetService<IServiceSaisieHttp>(Liste()), Exception);
 }

@@ -1,5 +1,6 @@
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
 #include "services/CoursDEssai.h"
+#include "services/checks/VerificationCours.h"
 
 namespace {
 
@@ -172,6 +173,8 @@ TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
             ++issues[operation][refuse];
             VerifierPlanning();
             VerifierOccupation();
+            for (Cardinal numero : Xi<TXiCours>().TousLesNumeros())
+                EXPECT_TRUE(VerifierCours(numero)) << numero;
             if (HasFailure())
                 return;
         }

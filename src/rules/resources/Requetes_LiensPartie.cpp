@@ -27,6 +27,15 @@ bool TRequetesLiensPartie::SontLiesSelonEleves(Cardinal APartie1, Cardinal APart
     return permis && TRequetesEleves(FBase).ExisteEleveCommun(APartie1, APartie2, 0);
 }
 
+bool TRequetesLiensPartie::PeuventEtreLiees(Cardinal APartie1, Cardinal APartie2) const {
+    TRequetesRessources ressources(FBase);
+    if (ressources.RessourceMere(APartie1) != ressources.RessourceMere(APartie2))
+        return FBase.Parametres<TParametresConfiguration>().GestionParEleves &&
+               TRequetesEleves(FBase).ExisteEleveCommun(APartie1, APartie2, 0);
+    const TXiRessource& xi = Xi<TXiRessource>();
+    return xi.GenreRessource(APartie1) != Classe && xi.GenreRessource(APartie2) != Classe;
+}
+
 bool TRequetesLiensPartie::LienEntreMeresDifferentes(Cardinal ALien) const {
     const TypeLiensPartie& lien = Xi<TXiLiensPartie>().GetArticleOuVide(ALien);
     TRequetesRessources ressources(FBase);

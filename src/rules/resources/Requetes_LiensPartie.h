@@ -11,6 +11,8 @@ public:
     // They share a student, and their class, or the planning for two classes, lets that count. Never true of an option.
     bool SontLiesSelonEleves(Cardinal APartie1, Cardinal APartie2) const;
     bool LienEntreMeresDifferentes(Cardinal ALien) const;
+    // Never a class and its own part; and those of two classes only for the students that they share.
+    bool PeuventEtreLiees(Cardinal APartie1, Cardinal APartie2) const;
 
     // The links that begin with the part, then those that end with it.
     TableauCardinal ListeLiensDeLaRessource(Cardinal APartie, bool AAutreMereSeulement) const;

@@ -1,11 +1,30 @@
 #include "services/checks/VerificationCours.h"
 
-// The checks of a planning aren't written yet: nothing is ever found wrong.
-bool VerifierCours(TBaseXiSy& /*ABase*/, Cardinal /*ANumeroCours*/) {
-    return true;
+#include "services/checks/Regles.h"
+
+void VerifierUnCours(TVerification& AVerification, Cardinal ACours) {
+    const TypeCours* cours = XiSy<TXiCours>().GetArticle(ACours);
+    if (!cours || cours->Persistance == epLocale)
+        return;
+    ACours = VerifierParente(AVerification, ACours);
+    if (!ACours)
+        return;
+    VerifierPlaceEtDuree(AVerification, ACours);
+    VerifierSemaines(AVerification, ACours);
+    VerifierRelationsDuCours(AVerification, ACours);
+    if (XiSy<TXiCours>().EstCoursPere(ACours))
+        VerifierCompactage(AVerification, ACours);
 }
 
-bool VerifierGroupesCours(TBaseXiSy& /*ABase*/, TListeProxiesServicesInvocables& /*AServices*/,
-                          Cardinal /*ANumeroCours*/, bool /*AReparer*/) {
-    return false;
+bool VerifierCours(Cardinal ANumeroCours) {
+    if (TVerificationGenerale::EnCours())
+        return true;
+    TVerification verification;
+    VerifierUnCours(verification, ANumeroCours);
+    return verification.Causes().EstVide();
+}
+
+bool VerifierGroupesCours(Cardinal ANumeroCours, bool AReparer) {
+    TVerification verification(AReparer ? AvecReparation : AvecArret);
+    return !GroupesCoherents(verification, ANumeroCours);
 }

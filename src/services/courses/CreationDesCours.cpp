@@ -96,8 +96,10 @@ Cardinal Dupliquer(Cardinal ASource, TypeDomaine ADomaine, Cardinal ANouveauPere
 
     for (Cardinal fils : TRequetesCours().ListeCoursFils(ASource))
         Dupliquer(fils, ADomaine, nouveau);
-    if (TRequetesCours().CompterCoursFils(nouveau))
+    if (TRequetesCours().CompterCoursFils(nouveau)) {
+        ReconstruireCoursPere(nouveau);
         return nouveau;
+    }
     SupprimerCoursSeul(nouveau);
     return 0;
 }
@@ -131,7 +133,7 @@ void TServiceCours::Creer(Cardinal ANumeroMatiere, Integer ADuree, std::span<con
             ExigerDroit(EstAccessible(AListeRessource[rang]));
             CreerRelation(numero, AListeRessource[rang], AListeDomaine[rang]);
         }
-        if (!VerifierCours(Base(), numero))
+        if (!VerifierCours(numero))
             Refuser<TResultatBaseContexteIncorrect>();
         ANumeroCree = numero;
         NotifierOperationUtilisateur(TO_CoursCreation, true, numero);
@@ -151,8 +153,8 @@ Ref<IResultat> TServiceCours::DupliquerTableau(std::span<const Cardinal> ATablea
         CopierProtections(TRequetesCours().CoursPere(ANumero), nouveau);
         TableauCardinal avecSeances = TRequetesCours(Base()).ListeCoursFils(nouveau);
         for (Cardinal numero : avecSeances.empty() ? TableauCardinal{nouveau} : avecSeances)
-            VerifierGroupesCours(Base(), Proxies(), numero, true);
-        if (!VerifierCours(Base(), nouveau))
+            VerifierGroupesCours(numero, true);
+        if (!VerifierCours(nouveau))
             Refuser<TResultatBaseContexteIncorrect>();
         dupliques.push_back(nouveau);
     };

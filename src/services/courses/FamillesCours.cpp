@@ -16,6 +16,7 @@
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/courses/SupRelationCours.h"
 #include "rules/courses/SupRelationParenteCours.h"
+#include "services/checks/VerificationCours.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/RelationsCours.h"
 
@@ -134,6 +135,7 @@ void Fusionner(Cardinal AGarde, Cardinal AFondu) {
     });
     if (LireCours(AGarde).CoursMobile && LireCours(AGarde).Fractionnement != Superposable)
         MettreAJourDomainesCoursFils(AGarde);
+    VerifierGroupesCours(AGarde, true);
 }
 
 // Merges the others into the first where they are alike, and answers those that are left.
@@ -172,6 +174,15 @@ void AbsorberDernierFils(Cardinal APere, Cardinal AFils) {
         p.NumeroSite = fils.NumeroSite;
         p.Familles = fils.Familles;
     });
+}
+
+// The family may have other weeks than before. Children that may take place at the same time can have them all.
+void SuivreSemainesDuPere(const TypeCours& APere, const TableauCardinal& AFils) {
+    for (Cardinal numero : AFils) {
+        if (APere.Fractionnement == Superposable && LireCours(numero).DomainePotentiel != APere.DomainePotentiel)
+            Changer<TXiCours>(numero, [&](TypeCours& A) { A.DomainePotentiel = APere.DomainePotentiel; });
+        RestreindreRelations(numero);
+    }
 }
 
 // Of two articles, the one that comes first in the order of their table.
@@ -269,15 +280,20 @@ Cardinal CompacterFamille(Cardinal ACours, TAssociationCardinalCardinal* ANouvea
     return nouveaux.ContientCle(ACours) ? nouveaux.GetValeur(ACours) : ACours;
 }
 
+TypeEnsembleCompactabilite RaisonsDeNePasCompacter(std::span<const Cardinal> AFils) {
+    constexpr auto Criteres = Ensemble<TypeCritereCompactage>::Tout() - Ensemble{ccEtat, ccPlace, ccDomaine};
+    TypeEnsembleCompactabilite raisons;
+    for (std::size_t rang = 1; rang < AFils.size(); ++rang)
+        raisons = raisons + ComparerCoursPourCompactage(AFils[0], AFils[rang], Criteres);
+    return raisons;
+}
+
 void MettreAJourCompactabiliteFamille(Cardinal ACours) {
     if (LireCours(ACours).ParenteCours == CoursSimple)
         return;
-    constexpr auto Criteres = Ensemble<TypeCritereCompactage>::Tout() - Ensemble{ccEtat, ccPlace, ccDomaine};
     Cardinal pere = TRequetesCours().CoursPere(ACours);
     TableauCardinal famille = TRequetesCours().ListeCoursFils(pere);
-    TypeEnsembleCompactabilite raisons;
-    for (std::size_t rang = 1; rang < famille.size(); ++rang)
-        raisons = raisons + ComparerCoursPourCompactage(famille[0], famille[rang], Criteres);
+    const TypeEnsembleCompactabilite raisons = RaisonsDeNePasCompacter(famille);
 
     famille.push_back(pere);
     for (Cardinal numero : famille) {
@@ -327,6 +343,8 @@ void ReconstruireCoursPere(Cardinal APere) {
     XiSy<TXiCours>().Modifier(APere, pere);
     if (!fils.empty())
         DonnerMemo(APere, XiSy<TXiCours>().TexteMemo(fils[0], MemoTelQuel));
+    if (pere.CoursMobile)
+        SuivreSemainesDuPere(pere, fils);
     AlignerRelationsDuPere(APere);
 }
 

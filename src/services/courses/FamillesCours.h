@@ -28,7 +28,9 @@ void AdopterCours(Cardinal APere, Cardinal ACours);
 // Answers the course that carries what this one did. Does nothing while a TSimulationLocale lives. The association gets the
 // new number of each course that has gone.
 Cardinal CompacterFamille(Cardinal ACours, TAssociationCardinalCardinal* ANouveauxNumeros = nullptr);
-// Why the children can't be merged, noted on all the family.
+// Why the children can't be merged, but for what a placement may change.
+TypeEnsembleCompactabilite RaisonsDeNePasCompacter(std::span<const Cardinal> AFils);
+// The same, noted on all the family.
 void MettreAJourCompactabiliteFamille(Cardinal ACours);
 // Weeks, sessions, state and relations from those of its children; the other properties from the first.
 void ReconstruireCoursPere(Cardinal APere);

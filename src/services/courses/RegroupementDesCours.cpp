@@ -36,10 +36,8 @@ void Rattacher(Cardinal APere, const TypeEnsembleCardinal& ACours) {
     }
 }
 
-bool EstCoherente(TBaseXiSy& ABase, Cardinal ACours) {
-    return VerifierCours(ABase, ACours) &&
-           std::ranges::all_of(TRequetesCours().ListeCoursFils(ACours),
-                               [&](Cardinal AFils) { return VerifierCours(ABase, AFils); });
+bool EstCoherente(Cardinal ACours) {
+    return VerifierCours(ACours) && std::ranges::all_of(TRequetesCours().ListeCoursFils(ACours), VerifierCours);
 }
 
 }  // namespace
@@ -69,7 +67,7 @@ void TServiceCours::RegrouperCoursSimpleDansCoursPere(std::span<const Cardinal> 
         if (!ChaqueSeanceASaSemaine(pere))
             Refuser<TResultatBaseContexteIncorrect>();
         pere = CompacterFamille(pere);
-        if (!VerifierCours(Base(), pere))
+        if (!VerifierCours(pere))
             Refuser<TResultatBaseContexteIncorrect>();
         NotifierOperationUtilisateur(TO_CoursCreation, true, pere);
     });
@@ -96,7 +94,7 @@ void TServiceCours::RegrouperSimpleOuFilsDansPere(std::span<const Cardinal> ATab
         const TypeCours modele = Xi().GetArticleOuErreur(pere);
         AccorderFamille(pere, modele.Fractionnement, modele.CoursMobile);
         pere = CompacterFamille(pere);
-        if (!ChaqueSeanceASaSemaine(pere) || !EstCoherente(Base(), pere))
+        if (!ChaqueSeanceASaSemaine(pere) || !EstCoherente(pere))
             Refuser<TResultatBaseModificationImpossible>();
         NotifierOperationUtilisateur(TO_CoursFusion, true, pere);
     });

@@ -27,7 +27,7 @@ struct TServiceGroupe : ServiceSy<IServiceGroupe, TXiRessource, TServiceRessourc
             for (Cardinal cours : FamillesDe(AGroupe)) {
                 if (!EstCoursProtege(cours))
                     GetService<IServiceCours>(Proxies())->AjouterRessource(cours, ANumero, DomaineAnnee, true);
-                else if (!VerifierGroupesCours(Base(), Proxies(), cours, true))
+                else if (!VerifierGroupesCours(cours, true))
                     Refuser<TResultatBaseCreationImpossible>();
             }
         });
@@ -43,7 +43,7 @@ struct TServiceGroupe : ServiceSy<IServiceGroupe, TXiRessource, TServiceRessourc
             SupprimerRelationsEntreLesRessources(AGroupe, ANumero);
             for (Cardinal cours : familles) {
                 if (EstCoursProtege(cours))
-                    VerifierGroupesCours(Base(), Proxies(), cours, true);
+                    VerifierGroupesCours(cours, true);
                 else if (!Base().Xi<TXiRelationCours>().RelationsRessourceCours(cours, ANumero).empty())
                     GetService<IServiceCours>(Proxies())->SoustraireRessource(cours, ANumero, DomaineAnnee,
                                                                               DomaineAnnee, false);

@@ -85,7 +85,6 @@ void TServiceRessource::SupprimerRelationsEntreLesRessources(Cardinal ANumero1, 
     EnTransaction([&] { SupprimerArticles<TXiRelationRessources>(aSupprimer); });
 }
 
-// Parts of two classes are linked only for the students that they share.
 void TServiceRessource::AjouterLien(Cardinal ANumero1, Cardinal ANumero2, Cardinal& ANumeroCree) {
     ANumeroCree = 0;
     TypeListeGenreRessource genres = {GenreDe(ANumero1), GenreDe(ANumero2)};
@@ -93,11 +92,7 @@ void TServiceRessource::AjouterLien(Cardinal ANumero1, Cardinal ANumero2, Cardin
     ExigerDroit((genres * Parties).EstVide() || DroitModifierTD() || DroitCreerTD());
     if (ANumero1 == ANumero2)
         Refuser<TResultatBaseCreationImpossible>();
-    TRequetesRessources ressources(Base());
-    bool memeMere = ressources.RessourceMere(ANumero1) == ressources.RessourceMere(ANumero2);
-    if (memeMere ? genres.Contient(Classe)
-                 : !Base().Parametres<TParametresConfiguration>().GestionParEleves ||
-                       !TRequetesEleves(Base()).ExisteEleveCommun(ANumero1, ANumero2, 0))
+    if (!TRequetesLiensPartie(Base()).PeuventEtreLiees(ANumero1, ANumero2))
         Refuser<TResultatBaseLiensPartieEntreClasseEtTDOption>();
     switch (TesterCompatibiliteLienPartie(ANumero1, ANumero2)) {
         case clPossible:

@@ -1,0 +1,219 @@
+// The program's side of verification_test.py: damages a planning, tells what the check finds in it, and repairs it twice. After
+// each step the planning is saved beside the file.
+#include <fstream>
+#include <iostream>
+#include <random>
+#include <sstream>
+
+#include "application/base/PlanningDuServeur.h"
+#include "interfaces/courses/ServiceSy_Cours.h"
+#include "interfaces/establishment/ServiceSy_Tests.h"
+#include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_DisponibiliteCours.h"
+#include "objects/tables/courses/TableSy_RelationCours.h"
+#include "objects/tables/courses/TableSy_RelationParenteCours.h"
+#include "objects/tables/courses/TableSy_TypologieCours.h"
+#include "objects/tables/resources/TableSy_LiensPartie.h"
+#include "objects/tables/resources/TableSy_Partition.h"
+#include "objects/tables/resources/TableSy_RelationRessources.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
+#include "transport/services/ProxyServiceInvocable.h"
+#include "users/BaseUtilisateursDEssai.h"
+
+namespace {
+
+class Verification : public PlanningDuServeur {
+protected:
+    struct Administrateur : BaseUtilisateursDEssai {
+        Administrateur() { GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, 11, 0); }
+        void TestBody() override {}
+    };
+
+    Integer Tirer(Integer ANombre) { return std::uniform_int_distribution<Integer>(0, ANombre - 1)(Hasard); }
+    TypeDomaine TirerSemaines() {
+        TypeDomaine semaines;
+        for (Integer debut = 1 + Tirer(30), semaine = debut; semaine < debut + 12; ++semaine) {
+            if (Tirer(4))
+                semaines.AjouterSemaine(Cardinal(semaine));
+        }
+        return semaines;
+    }
+    template <class X>
+    Cardinal UnDe() {
+        TableauCardinal numeros = Xi<X>().TousLesNumeros();
+        return numeros.empty() ? 0 : numeros[std::size_t(Tirer(Integer(numeros.size())))];
+    }
+    // As no service would.
+    template <class X>
+    void Fausser(auto AChangement) {
+        if (Cardinal numero = UnDe<X>()) {
+            auto article = Xi<X>().GetArticleOuErreur(numero);
+            AChangement(article);
+            Xi<X>().ModifierArticle(numero, article);
+        }
+    }
+    template <class X>
+    void Ajouter(auto AArticle) {
+        AArticle.Ident = Xi<X>().IdentSuivant();
+        Xi<X>().CreerArticle(AArticle);
+    }
+
+    void Fausser() {
+        const TypeDomaine semaines = TirerSemaines();
+        switch (Tirer(22)) {
+            case 0:
+                return Fausser<TXiCours>([&](auto& A) { A.DomaineCours = semaines; });
+            case 1:
+                return Fausser<TXiCours>([&](auto& A) { A.DomainePotentiel = semaines; });
+            case 2:
+                return Fausser<TXiCours>([&](auto& A) { A.NombreSemaines = Tirer(20); });
+            case 3:
+                return Fausser<TXiCours>([&](auto& A) { A.Duree = Tirer(30); });
+            case 4:
+                return Fausser<TXiCours>([&](auto& A) { A.Place = Tirer(200); });
+            case 5:
+                return Fausser<TXiCours>([&](auto& A) { A.Etat = TypeEtatCours(Tirer(6)); });
+            case 6:
+                return Fausser<TXiCours>([&](auto& A) { A.CoursMobile = !A.CoursMobile; });
+            case 7:
+                return Fausser<TXiCours>([&](auto& A) { A.Fractionnement = TypeGenreFractionnement(Tirer(3)); });
+            case 8:
+                return Fausser<TXiCours>([&](auto& A) { A.ParenteCours = TypeParenteCours(Tirer(3)); });
+            case 9:
+                return Fausser<TXiCours>([&](auto& A) { A.Protection = AccesProtege; });
+            case 10:
+                return Fausser<TXiCours>(
+                    [&](auto& A) { A.Compactabilite = TypeEnsembleCompactabilite::DepuisBits(Byte(Tirer(8))); });
+            case 11:
+                return Fausser<TXiRelationCours>([&](auto& A) { A.DomaineRelation = semaines; });
+            case 12:
+                return Fausser<TXiRelationCours>([&](auto& A) {
+                    A.NumeroRessource = UnDe<TXiRessource>();
+                    A.Genre = Xi<TXiRessource>().GenreRessource(A.NumeroRessource);
+                });
+            case 13:
+                if (Cardinal numero = UnDe<TXiRelationCours>())
+                    Ajouter<TXiRelationCours>(Xi<TXiRelationCours>().GetArticleOuErreur(numero));
+                return;
+            case 14:
+                Xi<TXiRelationParenteCours>().SupprimerArticle(UnDe<TXiRelationParenteCours>());
+                return;
+            case 15:
+                return Ajouter<TXiLiensPartie>(
+                    TypeLiensPartie{.NumeroRessource1 = UnDePublic(), .NumeroRessource2 = UnDePublic()});
+            case 16:
+                Xi<TXiRelationRessources>().SupprimerArticle(UnDe<TXiRelationRessources>());
+                return;
+            case 17:
+                return Fausser<TXiRessource>([&](auto& A) { A.Nom = {}; });
+            case 18:
+                return Fausser<TXiPartition>([&](auto& A) { A.Nom = u"Sport"; });
+            case 19:
+                return Fausser<TXiRessource>([&](auto& A) { A.Protection = AccesProtege; });
+            case 20:
+                return Ajouter<TXiDisponibiliteCours>(TypeDisponibiliteCours{.NumeroCours = UnDe<TXiCours>(),
+                                                                             .PlaceDebut = Tirer(20),
+                                                                             .PlaceFin = 10 + Tirer(20),
+                                                                             .DomaineDisponibilite = semaines});
+            default:
+                // Two courses at the same time.
+                const TypeCours& modele = Xi<TXiCours>().GetArticleOuErreur(UnDe<TXiCours>());
+                return Fausser<TXiCours>([&, place = modele.Place, etat = modele.Etat](auto& A) {
+                    A.Place = place;
+                    A.Etat = etat;
+                });
+        }
+    }
+    Cardinal UnDePublic() {
+        TableauCardinal publics;
+        for (TypeGenreRessource genre : {Classe, TD, Option}) {
+            for (Cardinal numero : Xi<TXiRessource>().RessourcesDuGenre(genre))
+                publics.push_back(numero);
+        }
+        return publics[std::size_t(Tirer(Integer(publics.size())))];
+    }
+
+    // The stand-in's courses have no parts, and its resources no relation with themselves.
+    void Preparer() {
+        Ref<IServiceCours> service = GetService<IServiceCours>(*GetNetBaseCourante()->GetProxiesLocaux());
+        TableauCardinal typologies = Xi<TXiTypologieCours>().TousLesNumeros(), devenus;
+        Verifier("", AvecReparation);
+        for (Cardinal cours : Xi<TXiCours>().TousLesNumeros()) {
+            if (!Xi<TXiCours>().Existe(cours) || Tirer(3))
+                continue;
+            const TableauCardinal un = {cours};
+            if (Tirer(2))
+                service->ModifierMobiliteTableau(un, true, OOT_ContinuerSiErreur);
+            for (int i = Tirer(3); i >= 0; --i)
+                service->ModifierTypologieTableau(un, typologies[std::size_t(i)], TirerSemaines(), devenus,
+                                                  OOT_ContinuerSiErreur);
+        }
+    }
+
+    static void Copier(const std::string& AFichier) {
+        ASSERT_TRUE(CreerGestionnaireFichier({}, *GetNetBaseCourante())->CopierBase(u"\\Copie.syv", false, {}));
+        std::filesystem::rename(DossierProgramme() + "/Copie.syv", AFichier);
+    }
+
+    template <class X>
+    static void DireCauses(const std::string& APrefixe) {
+        for (Cardinal numero : Xi<X>().TousLesNumeros()) {
+            const auto& article = Xi<X>().GetArticleOuErreur(numero);
+            DireCauses(APrefixe + std::to_string(article.Ident), article.CauseReparation);
+        }
+    }
+    static void DireCauses(const std::string& APrefixe, TypeCausesReparation ACauses) {
+        for (std::size_t i = 0; i < Decrit<TypeCauseReparation>::Nombre; ++i) {
+            if (ACauses.Contient(TypeCauseReparation(i)))
+                std::cout << "CAUSE\t" << APrefixe << "\t" << NomValeur(Decrit<TypeCauseReparation>::Type, Int64(i))
+                          << "\n";
+        }
+    }
+    static void Verifier(const std::string& AEtape, TypeGenreVerification AGenre) {
+        Ref<IServiceTests> service = GetService<IServiceTests>(*GetNetBaseCourante()->GetProxiesLocaux());
+        TableauCardinal repares;
+        Boolean trouve = false;
+        service->VerifierBase(AGenre, repares, trouve);
+        std::cout << "RESULTAT\t" << AEtape << "\t" << int(trouve) << "\t" << repares.size() << "\n";
+        DireCauses<TXiCours>(AEtape + "\tCOURS\t");
+        DireCauses<TXiRessource>(AEtape + "\tRESSOURCE\t");
+        service->EcrireInfosVerificationsBase();
+        std::istringstream journal(LireTexte("/Planning.LOG"));
+        for (std::string ligne; std::getline(journal, ligne);) {
+            if (ligne.starts_with("\t"))
+                std::cout << "CAUSE\t" << AEtape << "\tPLANNING\t0" << ligne.substr(0, ligne.find('\r')) << "\n";
+        }
+    }
+    static std::string LireTexte(const std::string& ANom) {
+        std::ifstream fichier(DossierProgramme() + ANom);
+        return {std::istreambuf_iterator<char>(fichier), {}};
+    }
+
+    const Administrateur Connecte;
+    std::mt19937 Hasard;
+};
+
+TEST_F(Verification, DISABLED_RepondAuScript) {
+    std::string fichier;
+    unsigned graine = 0;
+    Integer fautes = 0;
+    while (std::cin >> fichier >> graine >> fautes) {
+        Hasard.seed(graine);
+        std::filesystem::rename(fichier, DossierProgramme() + "/Planning.syv");
+        ASSERT_TRUE(CreerGestionnaireFichier(u"\\Planning.syv", GetListeNetBases().Instancier(0))->Ouvrir(false))
+            << Journal->Texte;
+        Preparer();
+        for (Integer i = 0; i < fautes; ++i)
+            Fausser();
+        Copier(fichier + ".avant");
+        Verifier(fichier + ".avant", AvecExtraction);
+        Verifier(fichier + ".reparation", AvecReparation);
+        Copier(fichier + ".apres");
+        Verifier(fichier + ".apres", AvecExtraction);
+        Verifier(fichier + ".seconde", AvecReparation);
+        Copier(fichier + ".encore");
+        CreerGestionnaireFichier({}, *GetNetBaseCourante())->Fermer();
+    }
+}
+
+}  // namespace
