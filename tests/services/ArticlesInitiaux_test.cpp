@@ -4,9 +4,22 @@
 #include "Dossier.h"
 #include "netbase/forms/FichiersDeLaDoublure.h"
 #include "netbase/forms/PlanningStocke.h"
+#include "objects/parameters/ParametresSy_Configuration.h"
+#include "objects/tables/courses/TableSy_MotifAnnulation.h"
+#include "objects/tables/courses/TableSy_Ponderation.h"
+#include "objects/tables/courses/TableSy_TypologieCours.h"
+#include "objects/tables/documents/TableSy_Entete.h"
+#include "objects/tables/documents/TableSy_SMSType.h"
+#include "objects/tables/establishment/TableSy_Calendrier.h"
 #include "objects/tables/establishment/TableSy_Civilite.h"
+#include "objects/tables/establishment/TableSy_GenreEtablissement.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "objects/tables/resources/TableSy_Famille.h"
+#include "objects/tables/resources/TableSy_SousFamille.h"
+#include "objects/tables/staff/TableSy_StatutProfesseur.h"
+#include "objects/tables/students/TableSy_MotifAbsence.h"
 #include "services/ProxiesServicesLocauxSy.h"
+#include "users/BaseUtilisateursDEssai.h"
 
 namespace {
 
@@ -114,4 +127,31 @@ TEST_F(ArticlesInitiaux, SeuleUneTableVideRecoitLesCivilites) {
     civilites.Supprimer(2);
     Planning.Base->CreerArticlesInitiaux(Table<TXiCivilite>, false);
     EXPECT_EQ(civilites.NbArticles(), 2u);
+}
+
+// The number of articles of each table, in a new base, in the apprenticeship mode, for an administrator.
+TEST_F(ArticlesInitiaux, ChaqueTableALesSiensUneSeuleFois) {
+    struct Administrateur : BaseUtilisateursDEssai {
+        Administrateur() { GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, 11, 0); }
+        void TestBody() override {}
+    } connecte;
+    Planning.Base->Parametres<TParametresConfiguration>().ActivationCFA = true;
+    const std::pair<CleTable, Cardinal> tables[] = {
+        {Table<TXiCivilite>, 3},         {Table<TXiTypologieCours>, 5},
+        {Table<TXiCalendrier>, 1},       {Table<TXiGenreEtablissement>, 3},
+        {Table<TXiPonderation>, 13},     {Table<TXiMotifAnnulation>, 1},
+        {Table<TXiMotifAbsence>, 11},    {Table<TXiEntete>, 1},
+        {Table<TXiStatutProfesseur>, 6}, {Table<TXiFamille>, 1},
+        {Table<TXiSousFamille>, 5},      {Table<TXiSMSType>, 1},
+    };
+    for (int fois = 0; fois < 2; ++fois) {
+        for (const auto& [table, nombre] : tables) {
+            Planning.Base->CreerArticlesInitiaux(table, false);
+            EXPECT_EQ(Planning.Base->TableDeClasse(table)->NbArticles(), nombre);
+        }
+    }
+    EXPECT_TRUE(Planning.Xi<TXiCalendrier>().CalendrierParDefaut());
+    EXPECT_EQ(
+        Planning.Xi<TXiStatutProfesseur>().GetArticleOuErreur(Planning.Xi<TXiStatutProfesseur>().StatutParDefaut()).Nom,
+        u"PEG");
 }

@@ -12,6 +12,7 @@
 #include "rules/courses/SupEdite.h"
 #include "rules/resources/Requetes_Ressources.h"
 #include "rules/resources/Requetes_Salles.h"
+#include "services/checks/VerificationCours.h"
 #include "services/courses/Ecriture.h"
 
 namespace {
@@ -105,27 +106,7 @@ void ChangerPresence(Cardinal ACours, Cardinal ARessource, TypeDomaine AAjoutees
     }
     ChangerSemaines(ACours, ARessource, AAjoutees, AEnlevees);
     if (GenresPublic.Contient(genre))
-        AccorderGroupes(ACours);
-}
-
-void AccorderGroupes(Cardinal ACours) {
-    const auto& relations = XiSy<TXiRelationCours>();
-    TableauCardinal groupes = relations.RelationsDuCoursDeGenre(ACours, Groupe);
-    if (groupes.empty() || XiSy<TXiCours>().EstCoursPere(ACours))
-        return;
-    TypeEnsembleCardinal publics;
-    TypeDomaine tousPresents = DomaineAnnee;
-    for (Cardinal numero : relations.RelationsDuCoursSurDomaine(ACours, GenresClassesEtParties, DomaineAnnee)) {
-        publics.Add(relations.GetArticle(numero)->NumeroRessource);
-        tousPresents = tousPresents * relations.GetArticle(numero)->DomaineRelation;
-    }
-    for (Cardinal numero : groupes) {
-        const TypeRelationCours groupe = *relations.GetArticle(numero);
-        const TypeEnsembleCardinal membres = TRequetesRessources().ListeComposantes(groupe.NumeroRessource, false);
-        const bool convient = groupes.size() == 1 && membres == publics;
-        EcrireSemainesDesRelations(ACours, groupe.NumeroRessource,
-                                   {convient ? groupe.DomaineRelation * tousPresents : TypeDomaine()});
-    }
+        VerifierGroupesCours(ACours, true);
 }
 
 TypeDomaine SemainesPourRelations(Cardinal ACours) {
@@ -155,7 +136,7 @@ void ReunirRelations(Cardinal ASource, Cardinal ADestination) {
         Reunir(semaines, SemainesDesRelations(ASource, ressource));
         EcrireSemainesDesRelations(ADestination, ressource, semaines);
     }
-    AccorderGroupes(ADestination);
+    VerifierGroupesCours(ADestination, true);
 }
 
 void AlignerRelationsDuPere(Cardinal APere) {

@@ -15,9 +15,6 @@ Cardinal CreerRelation(Cardinal ACours, Cardinal ARessource, TypeDomaine ASemain
 // The resource takes part in some weeks more, and in others no longer; a room group with one room more or less. The members
 // of a group come and go with it.
 void ChangerPresence(Cardinal ACours, Cardinal ARessource, TypeDomaine AAjoutees, TypeDomaine AEnlevees);
-// A group stands for all the classes and parts of a course, when all of them are there: it leaves any other course, and any
-// other week.
-void AccorderGroupes(Cardinal ACours);
 
 // Within the weeks that the course has; for a mobile one, within those that its family may take.
 TypeDomaine SemainesPourRelations(Cardinal ACours);

@@ -9,6 +9,7 @@
 #include "rules/courses/SupEdite.h"
 #include "rules/courses/SupRelationParenteCours.h"
 #include "rules/establishment/SupProtection.h"
+#include "services/checks/VerificationCours.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/RelationsCours.h"
 
@@ -104,7 +105,7 @@ void EtendreRelations(Cardinal ACours, TypeDomaine ASemaines, const FiltreSemain
         }
         EcrireSemainesDesRelations(ACours, ressource, semaines);
     }
-    AccorderGroupes(ACours);
+    VerifierGroupesCours(ACours, true);
 }
 
 void EnregistrerAnnulation(Cardinal ACours, TypeDomaine ASemaines, Cardinal AMotif) {

@@ -1,5 +1,7 @@
+#include "interfaces/courses/ServiceSy_MotifAnnulation.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(NetTableSy_MotifAnnulation, MotifAnnulationParDefaut, u"Annulation");
 
@@ -14,10 +16,12 @@ struct TGestionnaireArticlesInitiauxMotifAnnulation : TGestionnaireArticlesIniti
             Marquer(defauts[rang], false);
         if (!defauts.empty())
             return;
-        if (Cardinal numero = motifs.ParLibelle.Chercher({.Libelle = RS_MotifAnnulationParDefaut}))
+        const Chaine libelle = RS_MotifAnnulationParDefaut;
+        Cardinal numero = motifs.ParLibelle.Chercher({.Libelle = libelle});
+        if (numero)
             Marquer(numero, true);
         else
-            SignalerSansService(motifs, RS_MotifAnnulationParDefaut.Texte());
+            Essayer([&] { GetService<IServiceMotifAnnulation>(Base().Proxies())->Creer(libelle, true, numero); });
     }
 
     void Marquer(Cardinal ANumero, bool AEstDefaut) const {

@@ -1,7 +1,9 @@
 #include <numeric>
 
+#include "interfaces/courses/ServiceSy_Ponderation.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/courses/TableSy_Ponderation.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 // Weightings are looked for by their value: 1/1 is as good as 60/60.
 struct TGestionnaireArticlesInitiauxPonderation : TGestionnaireArticlesInitiauxSy {
@@ -21,7 +23,9 @@ struct TGestionnaireArticlesInitiauxPonderation : TGestionnaireArticlesInitiauxS
         const TXiPonderation& ponderations = Xi<TXiPonderation>();
         Cardinal numero = ponderations.ParValeur.Chercher({.Numerateur = ANumerateur, .Denominateur = Denominateur});
         if (!numero && !AInterdireCreation)
-            SignalerSansService(ponderations, Formater(u"%d/%d", ANumerateur, Denominateur));
+            Essayer([&] {
+                GetService<IServicePonderation>(Base().Proxies())->CreerPonderation(ANumerateur, Denominateur, numero);
+            });
         return numero;
     }
 };

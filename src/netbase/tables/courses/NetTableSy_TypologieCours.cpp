@@ -1,5 +1,7 @@
+#include "interfaces/courses/ServiceSy_TypologieCours.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(NetTableSy_TypologieCours, TypologieCours, u"Cours");
 TEXTE_TRADUISIBLE(NetTableSy_TypologieCours, TypologieTD, u"TD");
@@ -23,7 +25,7 @@ struct TGestionnaireArticlesInitiauxTypologieCours : TGestionnaireArticlesInitia
     Cardinal Assurer(const Chaine& ANom, bool AInterdireCreation) const {
         Cardinal numero = Xi<TXiTypologieCours>().ParNom.Chercher({.Nom = ANom});
         if (!numero && !AInterdireCreation)
-            SignalerSansService(Xi<TXiTypologieCours>(), ANom);
+            Essayer([&] { GetService<IServiceTypologieCours>(Base().Proxies())->Creer(ANom, numero); });
         return numero;
     }
 };

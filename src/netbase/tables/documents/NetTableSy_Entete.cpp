@@ -1,5 +1,7 @@
+#include "interfaces/documents/ServiceSy_Entete.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/documents/TableSy_Entete.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(NetTableSy_Entete, EntetePrincipal, u"Principal");
 
@@ -8,8 +10,18 @@ struct TGestionnaireArticlesInitiauxEntete : TGestionnaireArticlesInitiauxSy {
         TXiEntete& entetes = Xi<TXiEntete>();
         Cardinal principal = entetes.ParOrigineCreation.Chercher({.OrigineCreation = OCE_Pre_Principal});
         if (!principal && !AInterdireCreation)
-            SignalerSansService(entetes, RS_EntetePrincipal.Texte());
+            principal = CreerPrincipal();
         entetes.NumeroEntetePrincipal.Valeur = principal;
+    }
+
+    Cardinal CreerPrincipal() const {
+        TypeEnteteCP entete;
+        Xi<TXiEntete>().ViderContenu(entete);
+        entete.OrigineCreation = OCE_Pre_Principal;
+        entete.Libelle = RS_EntetePrincipal;
+        Cardinal numero = 0;
+        Essayer([&] { GetService<IServiceEntete>(Base().Proxies())->CreerSurModele(entete, numero); });
+        return numero;
     }
 };
 

@@ -1,10 +1,22 @@
+#include "interfaces/documents/ServiceSy_SMSType.h"
 #include "netbase/tables/documents/NetTableMessage.h"
 #include "objects/tables/documents/TableSy_SMSType.h"
+#include "transport/services/ProxyServiceInvocable.h"
+
+TEXTE_TRADUISIBLE(NetTableSy_SMSType, CivNomEns, u"CivNomEns. ");
+TEXTE_TRADUISIBLE(NetTableSy_SMSType, BonneRentree, u"Je vous souhaite une bonne rentrée ! ");
 
 struct TGestionnaireArticlesInitiauxSMSType : TGestionnaireArticlesInitiauxSy {
     void CreerArticlesParDefaut(Cardinal ANombreArticles) override {
-        if (!ANombreArticles)
-            SignalerSansService(Xi<TXiSMSType>(), LibelleOrigineCreationSMSType(OCSMST_Expl_EnsBonneRentree));
+        if (ANombreArticles)
+            return;
+        const Chaine texte = u"«" + RS_CivNomEns.Texte() + u"»\r\n" + RS_BonneRentree.Texte();
+        Cardinal numero = 0;
+        Essayer([&] {
+            GetService<IServiceSMSType>(Base().Proxies())
+                ->Creer(OCSMST_Expl_EnsBonneRentree, GIM_Enseignant, CM_Divers,
+                        LibelleOrigineCreationSMSType(OCSMST_Expl_EnsBonneRentree), texte, {}, numero);
+        });
     }
 };
 

@@ -1,13 +1,20 @@
+#include "interfaces/establishment/ServiceSy_Calendrier.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/establishment/TableSy_Calendrier.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(NetTableSy_Calendrier, CalendrierParDefaut, u"Défaut");
 
-// Even a received base must have its default calendar.
+// Even a received base must have its default calendar, but an article made there would take the data server's next ident.
 struct TGestionnaireArticlesInitiauxCalendrier : TGestionnaireArticlesInitiauxSy {
-    void AssurerArticlesPermanents(bool) override {
-        if (!Xi<TXiCalendrier>().CalendrierParDefaut())
-            SignalerSansService(Xi<TXiCalendrier>(), RS_CalendrierParDefaut.Texte());
+    void AssurerArticlesPermanents(bool AInterdireCreation) override {
+        if (Xi<TXiCalendrier>().CalendrierParDefaut())
+            return;
+        if (AInterdireCreation)
+            return SignalerSansService(Xi<TXiCalendrier>(), RS_CalendrierParDefaut.Texte());
+        Cardinal numero = 0;
+        Essayer(
+            [&] { GetService<IServiceCalendrier>(Base().Proxies())->Creer(RS_CalendrierParDefaut, 0, true, numero); });
     }
 };
 

@@ -1,5 +1,7 @@
+#include "interfaces/establishment/ServiceSy_GenreEtablissement.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/establishment/TableSy_GenreEtablissement.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(NetTableSy_GenreEtablissement, CentreDeFormation, u"Centre de formation");
 TEXTE_TRADUISIBLE(NetTableSy_GenreEtablissement, Universite, u"Université");
@@ -9,8 +11,10 @@ struct TGestionnaireArticlesInitiauxGenreEtablissement : TGestionnaireArticlesIn
     void CreerArticlesParDefaut(Cardinal ANombreArticles) override {
         if (ANombreArticles)
             return;
-        for (Chaine libelle : {RS_CentreDeFormation, RS_Universite, RS_Lycee})
-            SignalerSansService(Xi<TXiGenreEtablissement>(), libelle);
+        for (Chaine libelle : {RS_CentreDeFormation, RS_Universite, RS_Lycee}) {
+            Cardinal numero = 0;
+            Essayer([&] { GetService<IServiceGenreEtablissement>(Base().Proxies())->Creer(libelle, numero); });
+        }
     }
 };
 

@@ -1,20 +1,32 @@
+#include "interfaces/resources/ServiceSy_Famille.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/tables/resources/TableSy_Famille.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 // The family of the apprenticeship mode, which was once called "CCCA".
 struct TGestionnaireArticlesInitiauxFamille : TGestionnaireArticlesInitiauxSy {
     void AssurerArticlesPermanents(bool AInterdireCreation) override {
         const Chaine nom = u"CFA";
         TXiFamille& familles = Xi<TXiFamille>();
-        if (familles.FamilleConcerneGenre(familles.ParNom.Chercher({.Nom = u"CCCA"}), GF_Matieres))
-            return SignalerSansService(familles, nom);
+        auto service = [&] { return GetService<IServiceFamille>(Base().Proxies()); };
+        Cardinal ancienne = familles.ParNom.Chercher({.Nom = u"CCCA"});
+        if (familles.FamilleConcerneGenre(ancienne, GF_Matieres)) {
+            // A received base is the data server's to change.
+            if (AInterdireCreation)
+                return SignalerSansService(familles, nom);
+            Essayer([&] { service()->ModifierNom(ancienne, nom); });
+            familles.NumeroFamilleCFA = ancienne;
+            return;
+        }
         if (!Base().Parametres<TParametresConfiguration>().ActivationCFA)
             return;
         Cardinal numero = familles.ParNom.Chercher({.Nom = nom});
-        if (!AInterdireCreation && !familles.FamilleConcerneGenre(numero, GF_Matieres))
-            SignalerSansService(familles, nom);
-        else if (numero)
+        if (!numero && !AInterdireCreation)
+            Essayer([&] { service()->Creer({GF_Matieres}, nom, numero); });
+        else if (!AInterdireCreation && !familles.FamilleConcerneGenre(numero, GF_Matieres))
+            Essayer([&] { service()->AjouterGenre(numero, GF_Matieres); });
+        if (numero)
             familles.NumeroFamilleCFA = numero;
     }
 };

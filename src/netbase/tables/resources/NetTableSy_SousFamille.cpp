@@ -1,7 +1,9 @@
+#include "interfaces/resources/ServiceSy_SousFamille.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/parameters/ParametresSy_Configuration.h"
 #include "objects/tables/resources/TableSy_Famille.h"
 #include "objects/tables/resources/TableSy_SousFamille.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 // Those that the apprenticeship mode needs.
 struct TGestionnaireArticlesInitiauxSousFamille : TGestionnaireArticlesInitiauxSy {
@@ -11,10 +13,11 @@ struct TGestionnaireArticlesInitiauxSousFamille : TGestionnaireArticlesInitiauxS
             return;
         TXiSousFamille& sousFamilles = Xi<TXiSousFamille>();
         for (const Char* nom : {u"T1", u"T2", u"T3", u"A1", u"A2"}) {
-            if (Cardinal numero = sousFamilles.ParFamilleNom.Chercher({.NumeroFamille = famille, .Nom = nom}))
+            Cardinal numero = sousFamilles.ParFamilleNom.Chercher({.NumeroFamille = famille, .Nom = nom});
+            if (!numero && !AInterdireCreation)
+                Essayer([&] { GetService<IServiceSousFamille>(Base().Proxies())->Creer(nom, famille, numero); });
+            if (numero)
                 sousFamilles.ProtegerSousFamille(numero);
-            else if (!AInterdireCreation)
-                SignalerSansService(sousFamilles, nom);
         }
     }
 };

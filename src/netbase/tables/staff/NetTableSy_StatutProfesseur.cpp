@@ -1,21 +1,38 @@
+#include "interfaces/staff/ServiceSy_StatutProfesseur.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/staff/TableSy_StatutProfesseur.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 struct TGestionnaireArticlesInitiauxStatutProfesseur : TGestionnaireArticlesInitiauxSy {
     // The first is the default where no status is.
-    static constexpr const Char* Permanents[] = {u"PEG",         u"PETT",          u"PEPTP électricité",
-                                                 u"PEPTP autre", u"Formateur EPS", u"Educateur sportif"};
+    static constexpr struct {
+        const Char* Nom;
+        Integer T1;
+    } Permanents[] = {{u"PEG", 84000},         {u"PETT", 84000},          {u"PEPTP électricité", 88200},
+                      {u"PEPTP autre", 92400}, {u"Formateur EPS", 92400}, {u"Educateur sportif", 92400}};
+    static constexpr Integer Quotite = 143500, T3 = 18450;
 
     void AssurerArticlesPermanents(bool AInterdireCreation) override {
         TXiStatutProfesseur& statuts = Xi<TXiStatutProfesseur>();
-        for (const Char* nom : Permanents) {
-            if (Cardinal numero = statuts.ParNom.Chercher({.Nom = nom}))
-                statuts.ProtegerStatut(numero);
-            else if (!AInterdireCreation)
-                SignalerSansService(statuts, nom);
+        auto service = [&] { return GetService<IServiceStatutProfesseur>(Base().Proxies()); };
+        TableauCardinal numeros;
+        for (const auto& [nom, t1] : Permanents) {
+            Cardinal& numero = numeros.emplace_back(statuts.ParNom.Chercher({.Nom = nom}));
+            if (!numero && !AInterdireCreation)
+                Essayer([&] { service()->Creer(nom, Quotite, t1, T3, numero); });
         }
-        if (!statuts.StatutParDefaut())
-            SignalerSansService(statuts, Permanents[0]);
+        if (!statuts.StatutParDefaut()) {
+            // A received base is the data server's to change.
+            if (AInterdireCreation)
+                SignalerSansService(statuts, Permanents[0].Nom);
+            else
+                Essayer([&] { service()->ModifierDefaut(numeros[0], true); });
+        }
+        // From now on they can't be changed.
+        for (Cardinal numero : numeros) {
+            if (numero)
+                statuts.ProtegerStatut(numero);
+        }
     }
 };
 

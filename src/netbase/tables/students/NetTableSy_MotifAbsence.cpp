@@ -1,5 +1,7 @@
+#include "interfaces/students/ServiceSy_MotifAbsence.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/students/TableSy_MotifAbsence.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(NetTableSy_MotifAbsence, MotifInconnu, u"Motif non encore connu");
 TEXTE_TRADUISIBLE(NetTableSy_MotifAbsence, MotifExclusion, u"Exclusion temporaire");
@@ -15,10 +17,29 @@ struct TGestionnaireArticlesInitiauxMotifAbsence : TGestionnaireArticlesInitiaux
     void CreerArticlesParDefaut(Cardinal ANombreArticles) override {
         if (ANombreArticles)
             return;
-        for (Chaine libelle : {RS_MotifInconnu, RS_MotifExclusion, RS_MotifAvecCertificat, RS_MotifSansCertificat,
-                               RS_MotifTransport, RS_MotifFamilial, RS_MotifMedical, RS_MotifAdministratif,
-                               RS_MotifSansExcuses, RS_MotifJustifie, RS_MotifInjustifie})
-            SignalerSansService(Xi<TXiMotifAbsence>(), libelle);
+        const struct {
+            Chaine Libelle;
+            TColor Couleur;  // blue, green, red
+            bool EstJustifie;
+            bool EstParDefaut = false;
+        } motifs[] = {
+            {RS_MotifInconnu, 0xC0'C0'C0, false, true}, {RS_MotifExclusion, 0x00'00'FF, true},
+            {RS_MotifAvecCertificat, 0x00'FF'00, true}, {RS_MotifSansCertificat, 0x00'80'00, true},
+            {RS_MotifTransport, 0xFF'00'00, true},      {RS_MotifFamilial, 0x00'FF'FF, true},
+            {RS_MotifMedical, 0x40'80'00, true},        {RS_MotifAdministratif, 0x00'80'FF, true},
+            {RS_MotifSansExcuses, 0x80'80'FF, false},   {RS_MotifJustifie, 0x80'FF'80, true},
+            {RS_MotifInjustifie, 0x80'80'FF, false},
+        };
+        for (const auto& modele : motifs) {
+            TypeMotifAbsence motif;
+            Xi<TXiMotifAbsence>().ViderContenu(motif);
+            motif.Libelle = modele.Libelle;
+            motif.Couleur = modele.Couleur;
+            motif.EstJustifie = modele.EstJustifie;
+            motif.EstParDefaut = modele.EstParDefaut;
+            Cardinal numero = 0;
+            Essayer([&] { GetService<IServiceMotifAbsence>(Base().Proxies())->CreerSurModele(motif, numero); });
+        }
     }
 };
 
