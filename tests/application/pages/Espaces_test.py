@@ -135,7 +135,8 @@ class Espaces(Essai):
 
         def salle():
             script = self.page(re.search(r'"(\S+traductions.js)"', self.page("etudiant"))[1])
-            return re.search(r'\("Salle", "(.*?)"\)', script)[1]
+            trouve = re.search(r'\("Salle", "(.*?)"\)', script)  # no script when the words have changed since the page
+            return trouve and trouve[1]
 
         self.assertEqual(salle(), "Local")
         for traduction, attendu in ("Studio", "Studio"), ("", "Salle"):
