@@ -9,6 +9,7 @@
 #include "interfaces/curricula/ServiceSy_Programme.h"
 #include "interfaces/curricula/ServiceSy_ProgrammeContenu.h"
 #include "interfaces/documents/ServiceSy_DocumentJoint.h"
+#include "interfaces/resources/ServiceSy_Ressource.h"
 #include "objects/tables/curricula/TableSy_ApportCursus.h"
 #include "objects/tables/curricula/TableSy_Cursus.h"
 #include "objects/tables/curricula/TableSy_LibelleMatiereCursus.h"
@@ -102,6 +103,7 @@ TEST_F(Cursus, UneMatierePartSeuleDeCeQuiLaNomme) {
     programmes->AssocierUnService(programme, Numeros{L1, L2}, Numeros{Pascal}, chinois);
     Service<IServiceIncompatibiliteMatieres>()->Creer(Latin, chinois, paire);
     Enseigner(ApportCursus, licence, {chinois}, u"Langue");
+    Service<IServiceRessource>()->ModifierMatierePerso(L1, Droit, chinois, false);
     EXPECT_FALSE(Service<IServiceMatiere>()->Supprimer(chinois));
     EXPECT_EQ(Etat(), avant);
 
@@ -124,6 +126,8 @@ TEST_F(Cursus, UnLibelleVitTantQuUneMatiereLePorte) {
     Enseigner(ApportModule, options, {Grec}, u"langue");
     EXPECT_THROW(Service<IServiceCursus>()->AjouterModule(licence, options, relation), EResultat);
     Cardinal libelle = Lire<TXiMatiereCursus>(2).NumeroLibelle;
+    EXPECT_THROW(service->CreerPourLElementDuGenre(Droit, ApportCursus, licence, NA_AuChoix, 0, libelle, relation),
+                 EResultat);
     service->ModifierTableauLibelles(Numeros{libelle}, u"Option", ApportModule, OOT_AnnulerSiErreur);
     Service<IServiceCursus>()->AjouterModule(licence, options, relation);
     EXPECT_THROW(service->ModifierTableauLibelles(Numeros{libelle}, u"Langue", ApportModule, OOT_AnnulerSiErreur),
@@ -260,6 +264,17 @@ TEST_F(Cursus, LesContenusSeSuivent) {
     EXPECT_EQ(relations.GetArticleOuVide(relations.RelationsDeLaMatiere(Droit).at(0)).IdentRPR, 1u);
     programmes->SupprimerTableau(Numeros{programme}, OOT_AnnulerSiErreur);
     EXPECT_EQ(Xi<TXiProgrammeContenu>().NbArticles() + relations.NbArticles(), 0u);
+}
+
+TEST_F(Cursus, CeQuiEstEnseigneResteTantQuUnPublicLeSuit) {
+    Cardinal programme = 0;
+    Service<IServiceProgramme>()->Creer(Curie, u"Antiquité", programme);
+    Service<IServiceProgramme>()->AssocierUnService(programme, Numeros{L1, L2}, Numeros{Curie, Pascal}, Latin);
+    Service<IServiceProgramme>()->AssocierUnService(programme, Numeros{L2}, Numeros{Pascal}, Grec);
+    for (auto [partie, restent] : {std::pair(Pascal, 4u), {L1, 3u}, {L2, 0u}}) {
+        Service<IServiceRessource>()->Supprimer(partie);
+        EXPECT_EQ(Xi<TXiRelationProgrammeRessource>().NbArticles(), restent) << partie;
+    }
 }
 
 }  // namespace

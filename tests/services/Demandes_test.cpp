@@ -10,6 +10,7 @@
 #include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "rules/bookings/Requetes_DemandeReservation.h"
+#include "rules/courses/Requetes_Cours.h"
 #include "services/PlanningAvecServices.h"
 #include "users/BaseUtilisateursDEssai.h"
 
@@ -87,6 +88,10 @@ TEST_F(Demandes, UnProfesseurDemandeChaqueSallePourUnSeulCours) {
     TypeCreee directe = Demander(ddrUtilisateur, Moi, {Labo1});
     EXPECT_TRUE(salles.SallesInitialesDeLaDemande(directe.Demande).empty());
     EXPECT_EQ(Xi<TXiRelationCours>().RelationsRessourceCours(directe.Cours, Labo1).size(), 1u);
+
+    // A group brings its classes and parts.
+    TypeCreee groupe = Demander(ddrProfesseur, Pascal, {B1, Amphi}, {}, Semaines(5, 8));
+    EXPECT_EQ(TRequetesCours(*Base).ListeRessourcesDuCours(groupe.Cours).Count(), 3);
 
     const std::string avant = Etat();
     EXPECT_THROW(Demander(ddrProfesseur, L1, {}), EResultat);

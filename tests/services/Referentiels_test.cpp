@@ -11,6 +11,7 @@
 #include "interfaces/establishment/ServiceSy_Pays.h"
 #include "interfaces/parameters/ServiceSy_LibelleHeure.h"
 #include "interfaces/parameters/ServiceSy_ModificationTraduction.h"
+#include "interfaces/resources/ServiceSy_SousFamille.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "interfaces/students/ServiceSy_LienParente.h"
 #include "interfaces/students/ServiceSy_ModaliteAdmission.h"
@@ -190,6 +191,9 @@ TEST_F(Referentiels, UnModelePartAvecSesRubriquesEtSesProtections) {
     service->ModifierAccesLimiteUtilProfil(modele, true);
     EXPECT_EQ(protections.NbArticles(), 0u);
     service->AjouterAdministre(modele, Grp, groupe);
+    Cardinal supprimee = Xi<TXiSousFamille>().CreerArticle({.Ident = 2, .Nom = u"Amphi"});
+    service->ModifierRubriques(modele, Numeros{rubrique, supprimee}, OOT_AnnulerSiErreur);
+    Service<IServiceSousFamille>()->Supprimer(supprimee);
     service->Supprimer(modele);
     EXPECT_EQ(Etat(), avant);
     EXPECT_THROW(service->Supprimer(modele), EExceptionArticleInexistant);

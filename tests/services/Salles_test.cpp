@@ -6,6 +6,8 @@
 #include "interfaces/resources/ServiceSy_Site.h"
 #include "interfaces/resources/ServiceSy_TD.h"
 #include "interfaces/results/ResultatBaseSy.h"
+#include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/resources/TableSy_LibelleSalle.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/resources/TableSy_TrajetSite.h"
@@ -108,8 +110,15 @@ TEST_F(Salles, UnSiteSupprimeRendSesSallesEtSesCours) {
     EXPECT_EQ(Lire<TXiRessource>(Labo2).NumeroSite, sud);
     Cardinal cours = Poser(0, Semaines(1, 3), {Curie, L1});
     Changer<TXiCours>(cours, [&](auto& A) { A.NumeroSite = sud; });
+    Cardinal modele = Ajouter<TXiModeleCours>({.Nom = u"TP",
+                                               .NumeroTypologie = Lire<TXiCours>(cours).NumeroTypologie,
+                                               .NumeroPonderation = Lire<TXiCours>(cours).NumeroPonderation,
+                                               .NumeroSite = sud});
+    Cardinal demande = Ajouter<TXiDemandeReservation>({.NumeroDemandeur = Curie, .NumeroSite = sud});
     EXPECT_THROW(Service<IServiceSite>()->Supprimer(est), EResultat);
     Service<IServiceSite>()->Supprimer(sud);
+    EXPECT_EQ(Lire<TXiModeleCours>(modele).NumeroSite, est);
+    EXPECT_EQ(Lire<TXiDemandeReservation>(demande).NumeroSite, 0u);
     EXPECT_EQ(Lire<TXiRessource>(Labo2).NumeroSite, est);
     EXPECT_EQ(Lire<TXiCours>(cours).NumeroSite, 0u);
     EXPECT_EQ(Xi<TXiTrajetSite>().NbArticles(), 2u);

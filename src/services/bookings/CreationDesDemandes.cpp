@@ -8,6 +8,7 @@
 #include "objects/tables/resources/TableSy_Site.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/SupProtection.h"
+#include "rules/resources/Requetes_Ressources.h"
 #include "services/bookings/ImplServiceSy_DemandeReservation.h"
 
 // A user who may take a room takes it, and asks only for the others.
@@ -28,6 +29,7 @@ void TServiceDemandeReservation::CreerSansCourExistant(
         else
             cours.Ressources.push_back(ressource);
     }
+    AjouterLesComposantes(cours.Ressources);
     if (!salles.Count())
         salles.Add(0);
 
@@ -50,6 +52,18 @@ void TServiceDemandeReservation::CreerSansCourExistant(
     });
     ANumeroCoursCree = demande.NumeroCours;
     ANumeroCree = creees[0];
+}
+
+// A group stands for the classes, TDs and options that come with it.
+void TServiceDemandeReservation::AjouterLesComposantes(TableauCardinal& ARessources) const {
+    for (Cardinal ressource : TableauCardinal(ARessources)) {
+        if (Base().Xi<TXiRessource>().GetArticleOuErreur(ressource).Genre != Groupe)
+            continue;
+        for (Cardinal composante : TRequetesRessources(Base()).ListeComposantes(ressource, false)) {
+            if (!std::ranges::count(ARessources, composante))
+                ARessources.push_back(composante);
+        }
+    }
 }
 
 // The course keeps its owners.

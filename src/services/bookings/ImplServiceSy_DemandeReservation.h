@@ -45,6 +45,7 @@ struct TServiceDemandeReservation : ServiceSy<IServiceDemandeReservation, TXiDem
         Cardinal NumeroTypologie;
         TableauCardinal Ressources;
     };
+    void AjouterLesComposantes(TableauCardinal& ARessources) const;
     Cardinal CreerCours(const TypeDemandeReservation& ADemande, const TypeCoursDemande& ACours);
     Cardinal Placer(Cardinal ACours, Integer APlace, TypeDomaine ADomaine);
     Cardinal MatiereDesReservations(TColor ACouleur);

@@ -122,12 +122,15 @@ private:
         ModifierChamps(ANumero, [&](TypeMatiere& A) { A.*AChamp = AMaximum; });
     }
 
+    // A class that shows it in place of another subject shows that one again.
     void RetirerDesRessources(Cardinal AMatiere) {
         const auto& relations = Base().Xi<TXiRelationRessourceMatiere>();
-        for (Cardinal numero : relations.RelationsDeLaMatiere(AMatiere)) {
-            TypeRelationRessourceMatiere relation = relations.GetArticleOuVide(numero);
+        TypeEnsembleCardinal concernees = relations.RelationsDeLaMatiere(AMatiere);
+        concernees.Add(relations.ParMatierePersoGenreRessource.ListeNumeros({.NumeroMatierePerso = AMatiere}, 1));
+        for (Cardinal numero : concernees) {
+            TypeRelationRessourceMatiere relation = relations.GetArticleOuErreur(numero);
             GetService<IServiceRessource>(Proxies())->EnleverMatiere(relation.NumeroRessource, relation.GenreRessource,
-                                                                     AMatiere);
+                                                                     relation.NumeroMatiere);
         }
     }
 };

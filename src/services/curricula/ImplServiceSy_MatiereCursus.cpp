@@ -30,6 +30,8 @@ struct TServiceMatiereCursus : ServiceSy<IServiceMatiereCursus, TXiMatiereCursus
         ExigerDroit(DroitModifierCursus());
         if (TRequetesCursus(Base()).MatiereDansLesCursus(AMatiere, CursusConcernes(AGenre, AElement)))
             Refuser<TResultatBaseMatiereExisteDansCursus>();
+        if (ALibelle)
+            VerifierLibelleDeLElement(ALibelle, AGenre, AElement);
         TypeMatiereCursus entree{.NumeroMatiere = AMatiere,
                                  .GenreApport = AGenre,
                                  .NumeroElement = AElement,
@@ -250,6 +252,15 @@ private:
 
     void VerifierLibelleLibre(const Chaine& ATexte, TypeGenreApport AGenre, Cardinal AElement) const {
         if (TRequetesCursus(Base()).LibelleDansLesCursus(ATexte, CursusConcernes(AGenre, AElement)))
+            Refuser<TResultatBaseLibelleMatiereExisteDansCursus>();
+    }
+    // A label belongs to the element of its subjects, or to nobody yet.
+    void VerifierLibelleDeLElement(Cardinal ALibelle, TypeGenreApport AGenre, Cardinal AElement) const {
+        TableauCardinal porteuses = Xi().MatieresDuLibelle(ALibelle);
+        if (porteuses.empty())
+            return VerifierLibelleLibre(Libelles().GetArticleOuErreur(ALibelle).Libelle, AGenre, AElement);
+        const TypeMatiereCursus& porteuse = *Xi().GetArticle(porteuses[0]);
+        if (porteuse.GenreApport != AGenre || porteuse.NumeroElement != AElement)
             Refuser<TResultatBaseLibelleMatiereExisteDansCursus>();
     }
     Cardinal LibellePour(TypeGenreApport AGenre, Cardinal AElement, const Chaine& ATexte, Cardinal& ACree) {

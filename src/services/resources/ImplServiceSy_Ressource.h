@@ -69,4 +69,5 @@ private:
         Integer& ANbTotalementTraites, Integer& ANbTraitesPartiellement, Integer& ANbProteges);
 
     void SupprimerCascade(Cardinal ANumero, TypeGenreRessource AGenre);
+    void RetirerDesProgrammes(Cardinal ANumero);
 };

@@ -2,7 +2,10 @@
 #include "interfaces/resources/ServiceSy_Salle.h"
 #include "interfaces/resources/ServiceSy_Site.h"
 #include "interfaces/results/ResultatBaseSy.h"
+#include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
+#include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/resources/TableSy_TrajetSite.h"
 #include "rules/establishment/Requetes_Administre.h"
@@ -54,12 +57,24 @@ struct TServiceSite : ServiceSy<IServiceSite, TXiSite> {
                 GetService<IServiceSalle>(Proxies())->ModifierSiteDuTableau(salles, Xi().SiteParDefaut(SitePourSalle),
                                                                             OOT_AnnulerSiErreur);
             }
+            RemplacerDans<TXiModeleCours>(ANumero, Xi().SiteParDefaut(SitePourModele));
+            RemplacerDans<TXiDemandeReservation>(ANumero, 0);
+            RemplacerDans<TXiAnnulationCours>(ANumero, 0);
             SupprimerTous(Trajets(), Trajets().TrajetsDuSite(ANumero));
             Xi().Supprimer(ANumero);
         });
     }
 
 private:
+    template <class X>
+    void RemplacerDans(Cardinal ASite, Cardinal ANouveau) {
+        X& table = Base().Xi<X>();
+        for (Cardinal numero : table.ParSite.ListeNumeros({.NumeroSite = ASite})) {
+            auto article = table.GetArticleOuErreur(numero);
+            article.NumeroSite = ANouveau;
+            table.Modifier(numero, article);
+        }
+    }
     TXiTrajetSite& Trajets() const { return Base().Xi<TXiTrajetSite>(); }
 };
 CLASSE_SERVICE(TServiceSite)

@@ -1,4 +1,6 @@
 #include "interfaces/resources/ServiceSy_SousFamille.h"
+#include "objects/tables/bookings/TableSy_RelationDemandeReservationSousFamille.h"
+#include "objects/tables/courses/TableSy_RelationModeleCoursFamille.h"
 #include "objects/tables/resources/TableSy_Famille.h"
 #include "objects/tables/resources/TableSy_RelationFamille.h"
 #include "objects/tables/resources/TableSy_SousFamille.h"
@@ -18,12 +20,16 @@ struct TServiceSousFamille : ServiceSy<IServiceSousFamille, TXiSousFamille> {
     void AvantModification(Cardinal ANumero) { VerifierArticleModifiable(Xi(), ANumero); }
     CHAMP(ModifierNom, Nom)
 
+    // Course models lose the heading, and requests for rooms the criterion.
     void Supprimer(Cardinal ANumero) override {
         EnTransaction([&] {
             VerifierArticleSupprimable(Xi(), ANumero);
             auto& relations = Base().Xi<TXiRelationFamille>();
-            for (Cardinal relation : relations.RelationsDeLaSousFamille(ANumero))
-                relations.Supprimer(relation);
+            auto& rubriques = Base().Xi<TXiRelationModeleCoursFamille>();
+            auto& criteres = Base().Xi<TXiRelationDemandeReservationSousFamille>();
+            SupprimerTous(relations, relations.RelationsDeLaSousFamille(ANumero));
+            SupprimerTous(rubriques, rubriques.ParSousFamille.ListeNumeros({.NumeroSousFamille = ANumero}));
+            SupprimerTous(criteres, criteres.ParSousFamille.ListeNumeros({.NumeroSousFamille = ANumero}));
             Xi().Supprimer(ANumero);
         });
     }

@@ -83,14 +83,7 @@ void TServiceRessource::SupprimerCascade(Cardinal ANumero, TypeGenreRessource AG
         if (!partitions.empty())
             GetService<IServicePartition>(Proxies())->SupprimerTableau(partitions, true, OOT_AnnulerSiErreur);
     }
-    if (estClasseOuPartie) {
-        const TXiRelationProgrammeRessource& relations = Base().Xi<TXiRelationProgrammeRessource>();
-        TypeEnsembleCardinal programmes =
-            relations.Valeurs(relations.ParRessourceProgramme.ListeNumeros({.NumeroRessource = ANumero}, 1),
-                              &TypeRelationProgrammeRessource::NumeroProgramme);
-        for (Cardinal programme : programmes)
-            GetService<IServiceProgramme>(Proxies())->EnleverLeServiceAssocie(programme);
-    }
+    RetirerDesProgrammes(ANumero);
     if (Cardinal relation = Base().Xi<TXiRelationRessourcePartition>().RelationDeLaRessource(ANumero))
         Base().Xi<TXiRelationRessourcePartition>().Supprimer(relation);
 
@@ -136,12 +129,27 @@ void TServiceRessource::SupprimerCascade(Cardinal ANumero, TypeGenreRessource AG
         Ref<IServiceProfesseur> professeurs = GetService<IServiceProfesseur>(Proxies());
         professeurs->EnleverQuotites(ANumero);
         professeurs->SupprimerAffectationsCoutPromo(ANumero);
-        TableauCardinal programmes = Base().Xi<TXiProgramme>().ProgrammesDeLaRessource(ANumero);
-        if (!programmes.empty())
-            GetService<IServiceProgramme>(Proxies())->SupprimerTableau(programmes, OOT_AnnulerSiErreur);
         OublierDansLesMessages(Proxies(), GIM_Enseignant, ANumero);
         SupprimerArticles<TXiRelationProfesseurDiplome>(
             Base().Xi<TXiRelationProfesseurDiplome>().ParProfesseurDiplome.ListeNumeros({.NumeroProfesseur = ANumero},
                                                                                         1));
+    }
+}
+
+// Its own programmes go. What others teach stays as long as somebody is left to whom it is taught.
+void TServiceRessource::RetirerDesProgrammes(Cardinal ANumero) {
+    TableauCardinal programmes = Base().Xi<TXiProgramme>().ProgrammesDeLaRessource(ANumero);
+    if (!programmes.empty())
+        GetService<IServiceProgramme>(Proxies())->SupprimerTableau(programmes, OOT_AnnulerSiErreur);
+    TXiRelationProgrammeRessource& relations = Base().Xi<TXiRelationProgrammeRessource>();
+    TableauCardinal siennes = relations.ParRessourceProgramme.ListeNumeros({.NumeroRessource = ANumero}, 1);
+    TypeEnsembleCardinal associations = relations.Valeurs(siennes, &TypeRelationProgrammeRessource::IdentRPR);
+    SupprimerTous(relations, siennes);
+    for (Cardinal association : associations) {
+        TableauCardinal restantes = relations.ParAssociation.ListeNumeros({.IdentRPR = association});
+        if (std::ranges::all_of(restantes, [&](Cardinal ARelation) {
+                return GenreDe(relations.GetArticleOuErreur(ARelation).NumeroRessource) == Professeur;
+            }))
+            SupprimerTous(relations, restantes);
     }
 }

@@ -155,6 +155,8 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceModule>()->Dupliquer(N<TXiModule>(), c)), A(S<IServiceModule>()->Supprimer(N<TXiModule>())),
             A(auto g = Genre(); S<IServiceMatiereCursus>()->CreerPourLElementDuGenre(N<TXiMatiere>(), g, Element(g),
                                                                                      NA_Obligatoire, 1, 0, c)),
+            A(auto g = Genre(); S<IServiceMatiereCursus>()->CreerPourLElementDuGenre(
+                N<TXiMatiere>(), g, Element(g), NA_AuChoix, 1, N<TXiLibelleMatiereCursus>(), c)),
             A(auto g = Genre(); S<IServiceMatiereCursus>()->AjouterMatieresPourElementsDuGenre(
                 TableauCardinal{N<TXiMatiere>()}, g, TableauCardinal{Element(g)}, NA_AuChoix, Nom(), 1, option)),
             A(auto g = Genre(); S<IServiceMatiereCursus>()->AjouterMatieresPourElementsDuGenre(
@@ -201,6 +203,7 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceModeleCours>()->ModifierRubriques(N<TXiModeleCours>(), Des<TXiSousFamille>(), option)),
             A(S<IServiceModeleCours>()->AjouterAdministre(N<TXiModeleCours>(), User, N<TXiCopieUtilisateur>())),
             A(S<IServiceModeleCours>()->AjouterAdministre(N<TXiModeleCours>(), Grp, N<TXiCopieGroupeUtilisateur>())),
+            A(S<IServiceModeleCours>()->ModifierSiteCours(N<TXiModeleCours>(), N<TXiSite>())),
             A(S<IServiceModeleCours>()->Supprimer(N<TXiModeleCours>())),
             A(S<IServiceMotifAnnulation>()->Creer(Nom(), false, c)),
             A(S<IServiceMotifAnnulation>()->ModifierEstDefaut(N<TXiMotifAnnulation>())),
@@ -215,7 +218,8 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceLieu>()->Creer(Nom(), N<TXiPays>(), c)), A(S<IServiceLieu>()->Supprimer(N<TXiLieu>())),
             A(S<IServiceDemandeReservation>()->CreerSansCourExistant(
                 ddrProfesseur, N(Professeur), 2, Semaines(), 0, N<TXiSite>(), 0, 0, P1, 0, 0, Integer(Tirer(100)),
-                eld_Libre, TableauCardinal{SansGroupe(N(Classe)), N(Salle)}, {}, Des<TXiSousFamille>(), u"", c, c)),
+                eld_Libre, TableauCardinal{N(Tirer(2) ? Classe : Groupe), N(Salle)}, {}, Des<TXiSousFamille>(), u"", c,
+                c)),
             A(S<IServiceDemandeReservation>()->CreerSansCourExistant(ddrUtilisateur, N<TXiCopieUtilisateur>(), 2,
                                                                      Semaines(), 0, 0, 0, 0, P1, 0, 0, 0, eld_Libre, {},
                                                                      {}, {}, u"", c, c)),
@@ -253,6 +257,7 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceFamille>()->AjouterSousFamilleAElement(N<TXiSousFamille>(), GF_Matieres, N<TXiMatiere>(), c)),
             A(S<IServiceFamille>()->AjouterSousFamilleAElement(N<TXiSousFamille>(), GF_Cursus, N<TXiCursus>(), c)),
             A(S<IServiceFamille>()->AjouterSousFamilleAElement(N<TXiSousFamille>(), GF_Salles, N(Salle), c)),
+            A(S<IServiceSousFamille>()->Supprimer(N<TXiSousFamille>())),
             A(S<IServiceFamille>()->Supprimer(N<TXiFamille>())),
             A(S<IServiceRessourceCursus>()->AffecterUnCursusALaRessource(N(Classe), N<TXiCursus>(), 0, Tirer(5), c)),
             A(S<IServiceCours>()->ModifierMatiere(N<TXiCours>(), N<TXiMatiere>(), Semaines(), c)),
