@@ -1,4 +1,4 @@
-// Splitting a course and merging it back, in plannings of 3,000 and of 300,000 courses: what it costs mustn't depend on the
+// Checking a course, and splitting it and merging it back, in plannings of 3,000 and of 300,000 courses: what it costs mustn't depend on the
 // others.
 #include <benchmark/benchmark.h>
 
@@ -6,6 +6,7 @@
 #include "../tests/transport/services/CopieDEssai.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
 #include "services/ProxiesServicesLocauxSy.h"
+#include "services/checks/VerificationCours.h"
 
 namespace {
 
@@ -19,8 +20,9 @@ struct Planning : PlanningDEssai {
         semaines.AjouterIntervalle(1, 20);
         for (Cardinal i = 0; i < ANombre; ++i) {
             Cardinal cours = AjouterCours([&](TypeCours& A) {
+                A.ParenteCours = CoursSimple;
                 A.Etat = Pose;
-                A.Place = Integer(i % 100);
+                A.Place = Integer(i % 50 * 2);
                 A.Duree = 2;
                 A.DomaineCours = A.DomainePotentiel = semaines;
                 A.NombreSemaines = 20;
@@ -52,8 +54,21 @@ void ScissionEtFusion(benchmark::State& AEtat) {
         AEtat.SkipWithError("not merged");
 }
 
+void Verification(benchmark::State& AEtat) {
+    Planning planning{Cardinal(AEtat.range(0))};
+    Cardinal cours = 0;
+    bool juste = VerifierCours(1);
+    for (auto _ : AEtat) {
+        cours = cours % Cardinal(AEtat.range(0)) + 1;
+        juste = VerifierCours(cours) && juste;
+    }
+    if (!juste)
+        AEtat.SkipWithError("wrong");
+}
+
 }  // namespace
 
+BENCHMARK(Verification)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ScissionEtFusion)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
 
 BENCHMARK_MAIN();

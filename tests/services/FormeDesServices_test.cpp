@@ -2,7 +2,7 @@
 #include "objects/engine/ErreursXi.h"
 #include "objects/tables/establishment/TableSy_Civilite.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
-#include "services/engine/ServiceSy.h"
+#include "services/engine/ServiceDonnee.h"
 #include "transport/services/CopieDEssai.h"
 #include "transport/services/DescriptionService.h"
 
@@ -71,6 +71,22 @@ TEST(FormeDesServices, UnHeritierGardeLesMethodesEtLesControlesDeSonParent) {
     // 3 is refused, and gathered; that 9 doesn't exist is no refusal, and ends it.
     EXPECT_THROW(agents->ModifierNomDuTableau(tous, u"Roy", OOT_ContinuerSiErreur), EExceptionArticleInexistant);
     EXPECT_EQ(table.GetArticle(1)->Nom, u"Roy");
+}
+
+TEST(FormeDesServices, UnParcoursMarqueLesCours) {
+    struct TServiceMarqueur : TServiceDonnee {
+        using TServiceDonnee::MarquerCours;
+        using TServiceDonnee::TServiceDonnee;
+        void RecenserService() override {}
+    };
+    CopieDEssai copie(100);
+    TXiCours& cours = copie.Base->Xi<TXiCours>();
+    for (Cardinal ident : {1, 2, 3})
+        cours.CreerArticle({.Ident = ident});
+    TListeProxiesServicesInvocables liste;
+    Ref<TServiceMarqueur> service = Creer<TServiceMarqueur>(liste, *copie.Base, *copie.NetBase);
+    EXPECT_FALSE(ParcourirNumeros(cours, TableauCardinal{1, 3}, service->MarquerCours(&TypeCours::AppelOblig, true)));
+    EXPECT_TRUE(cours.GetArticle(1)->AppelOblig && !cours.GetArticle(2)->AppelOblig && cours.GetArticle(3)->AppelOblig);
 }
 
 }  // namespace

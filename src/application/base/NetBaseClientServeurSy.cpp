@@ -6,6 +6,7 @@
 #include "foundation/messages/Patience.h"
 #include "foundation/product/I_InformationApplication.h"
 #include "interfaces/documents/ServiceCP_FichierExterne.h"
+#include "interfaces/staff/ServiceSy_AdministreUtilisateur.h"
 #include "netbase/engine/ErreursNetBase.h"
 #include "netbase/file/NetFichierParametresSy.h"
 #include "netbase/file/SupFormatters.h"
@@ -26,6 +27,8 @@
 #include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
 
+TEXTE_TRADUISIBLE(NetBaseClientServeurSy, CopiesUtilisateurs,
+                  u"Les utilisateurs du planning n'ont pas pu être mis à jour");
 TEXTE_TRADUISIBLE(NetBaseClientServeurSy, ErreurBase, u"Erreur Base de données");
 TEXTE_TRADUISIBLE(NetBaseClientServeurSy, MultiFichier,
                   u"%0:s ne permet pas de relire les bases enregistrées avec la version %1:s. Vous devez d'abord "
@@ -131,6 +134,7 @@ Ref<IResultat> TNetBaseClientServeurSy::EcrireFlux(IBinaryFormatter* ACible, con
 Ref<IResultat> TNetBaseClientServeurSy::ApresLecture(const Ref<IProgression>& AProgression) {
     Ref<IResultat> resultat = TNetBaseSy::ApresLecture(AProgression);
     TerminerConversions();
+    SuivreUtilisateurs();
     if (GetVersionOrigine().Couper(3) == GetVersionApplication().Couper(3))
         SupprimerFichiersObsoletes();
     return resultat;
@@ -143,6 +147,18 @@ void TNetBaseClientServeurSy::TerminerConversions() {
         JournaliserAnomalieBase(RS_Conversion.Texte(), pertes);
     if (auto partitions = Convertisseur<IConversionPartitions>(GetConvertisseurs()))
         partitions->ConvertirIdentPartitionEnRelationPartition();
+}
+
+// A planning of a file holds copies of users, which may have changed since. Those of a received one are the data server's.
+void TNetBaseClientServeurSy::SuivreUtilisateurs() {
+    const TListeProxiesServicesInvocables* services = GetProxiesLocaux();
+    if (EstEnLectureFlux() || !services || !services->ProxyRecense(IServiceAdministreUtilisateur::Id))
+        return;
+    try {
+        GetService<IServiceAdministreUtilisateur>(services)->Synchroniser(GetVersionOrigine());
+    } catch (const Exception& e) {
+        JournaliserAnomalieBase(RS_CopiesUtilisateurs.Texte(), e.Message());
+    }
 }
 
 void TNetBaseClientServeurSy::SupprimerFichiersObsoletes() {

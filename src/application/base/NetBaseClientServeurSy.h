@@ -30,5 +30,6 @@ protected:
 
 private:
     void TerminerConversions();
+    void SuivreUtilisateurs();
     void SupprimerFichiersObsoletes();
 };

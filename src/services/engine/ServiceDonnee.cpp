@@ -3,6 +3,14 @@
 #include "objects/tables/resources/TableSy_Partition.h"
 #include "objects/tables/resources/TableSy_RelationRessourcePartition.h"
 
+TypeRappel TServiceDonnee::MarquerCours(Boolean TypeCours::*AMarque, Boolean AValeur) {
+    return [=, this] {
+        Base().Xi<TXiCours>().Courant.Contenu.*AMarque = AValeur;
+        EnregistrerModificationCoursCourant();
+        return false;
+    };
+}
+
 void TServiceDonnee::RecolorerPartitionsDeClasse(Cardinal AClasse) {
     constexpr TColor Olive = 0x808000, Pourpre = 0x800080;
     TXiPartition& partitions = Base().Xi<TXiPartition>();

@@ -7,8 +7,10 @@
 #include "objects/PlanningDEssai.h"
 #include "objects/parameters/ParametresSy_DemiPension.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "platform/text/Nombres.h"
 #include "rules/grids/ConversionPlaces.h"
+#include "users/BaseUtilisateursDEssai.h"
 
 namespace {
 
@@ -125,6 +127,17 @@ TEST_F(GestionnaireFichier, LesFichiersExternesSuiventEnregistrerSous) {
     EXPECT_FALSE(enregistrerSous(Lycee));
     EXPECT_FALSE(enregistrerSous(u"\\Copies"));
     EXPECT_TRUE(FichierExiste(u"\\Copies\\Nouveau\\LettreType\\a.rtf"));
+}
+
+TEST_F(GestionnaireFichier, LesUtilisateursDUneBaseOuverteSontCeuxDuServeur) {
+    EXPECT_EQ(Xi<TXiCopieUtilisateur>().NbArticles(), 0u);
+    struct Utilisateurs : BaseUtilisateursDEssai {
+        Cardinal Nombre() const { return BaseUtilisateursDEssai::Utilisateurs.NbArticles(); }
+        void TestBody() override {}
+    } utilisateurs;
+    Courant()->Fermer();
+    ASSERT_TRUE(Nouveau(Lycee)->Ouvrir(false)) << Messages << Journal->Texte;
+    EXPECT_EQ(Xi<TXiCopieUtilisateur>().NbArticles(), utilisateurs.Nombre());
 }
 
 TEST_F(GestionnaireFichier, UneBaseIncompleteNEstPasEnvoyee) {
