@@ -66,6 +66,19 @@ TEST_F(Eleves, UnLienImpossibleRefuseLInscriptionEtToutLeChangement) {
     EXPECT_EQ(Xi<TXiRelationRessourceEleve>().RessourcesDeLEleve(Alice), (Numeros{L1, A2, B1}));
 }
 
+TEST_F(Eleves, UnPlanningQuiSeChargeJugeSesLiensLuiMeme) {
+    const PlanningDEssai duProgramme;  // has none of these resources or courses
+    Ref<IServiceEleve> service = Service<IServiceEleve>();
+    Cardinal numero = 0;
+    service->InsererDansLaRessource(Alice, A1, 0, numero);
+    Poser(0, Semaines(1, 5), {A1});
+    const Cardinal enMemeTemps = Poser(2, Semaines(5, 9), {A2});
+    EXPECT_THROW(service->InsererDansLaRessource(Alice, A2, 0, numero), EResultat);
+    Changer<TXiCours>(enMemeTemps, [](TypeCours& ACours) { ACours.Place = 4; });
+    service->InsererDansLaRessource(Alice, A2, 0, numero);
+    EXPECT_TRUE(Xi<TXiLiensPartie>().LienEntreParties(A1, A2));
+}
+
 TEST_F(Eleves, CeQuiEstHorsDesNouvellesDatesPart) {
     Inscrire(Alice, A1, Rentree, Rentree + 5);
     Cardinal dedans = Inscrire(Alice, A1, Rentree + 8, Rentree + 40);
