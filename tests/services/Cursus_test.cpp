@@ -130,8 +130,9 @@ TEST_F(Cursus, UnLibelleVitTantQuUneMatiereLePorte) {
                  EResultat);
     service->ModifierTableauLibelles(Numeros{libelle}, u"Option", ApportModule, OOT_AnnulerSiErreur);
     Service<IServiceCursus>()->AjouterModule(licence, options, relation);
-    EXPECT_THROW(service->ModifierTableauLibelles(Numeros{libelle}, u"Langue", ApportModule, OOT_AnnulerSiErreur),
-                 EResultat);
+    for (TypeGenreApport genre : {ApportModule, ApportCursus})  // the label knows better
+        EXPECT_THROW(service->ModifierTableauLibelles(Numeros{libelle}, u"Langue", genre, OOT_AnnulerSiErreur),
+                     EResultat);
     EXPECT_THROW(Enseigner(ApportCursus, licence, {Grec}), EResultat);
 
     Integer echecs = 9;

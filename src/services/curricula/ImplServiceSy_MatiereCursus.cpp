@@ -69,21 +69,22 @@ struct TServiceMatiereCursus : ServiceSy<IServiceMatiereCursus, TXiMatiereCursus
     }
 
     Ref<IResultat> ModifierMatieresDesLibelles(std::span<const Cardinal> AAjoutees, std::span<const Cardinal> AEnlevees,
-                                               TypeGenreApport AGenre, std::span<const Cardinal> ALibelles,
+                                               TypeGenreApport /*AGenre*/, std::span<const Cardinal> ALibelles,
                                                TypeOptionOperationTableau AOption) override {
         ExigerDroit(DroitModifierCursus());
         if (AAjoutees.empty() && AEnlevees.empty())
             return nullptr;
         TBilanTableau bilan(Base().Xi<TXiMatiere>(), Modification, AOption);
         for (Cardinal libelle : ALibelles) {
-            Cardinal element = TRequetesCursus(Base()).ElementDuLibelle(libelle), entree = 0;
+            const auto [genre, element] = ElementDuLibelle(libelle);
             for (Cardinal matiere : AAjoutees) {
+                Cardinal entree = 0;
                 bilan.Ajouter(matiere, [&] {
-                    CreerPourLElementDuGenre(matiere, AGenre, element, NA_AuChoix, 0, libelle, entree);
+                    CreerPourLElementDuGenre(matiere, genre, element, NA_AuChoix, 0, libelle, entree);
                 });
             }
             for (Cardinal matiere : AEnlevees)
-                bilan.Ajouter(matiere, [&] { SupprimerApportDeLElementDuGenreEtMatiere(element, AGenre, matiere); });
+                bilan.Ajouter(matiere, [&] { SupprimerApportDeLElementDuGenreEtMatiere(element, genre, matiere); });
         }
         return bilan.Resultat();
     }
@@ -159,9 +160,9 @@ struct TServiceMatiereCursus : ServiceSy<IServiceMatiereCursus, TXiMatiereCursus
     }
 
     Ref<IResultat> ModifierTableauLibelles(std::span<const Cardinal> ALibelles, const Chaine& ATexte,
-                                           TypeGenreApport AGenre, TypeOptionOperationTableau AOption) override {
+                                           TypeGenreApport /*AGenre*/, TypeOptionOperationTableau AOption) override {
         return SurTableau(Libelles(), Modification, ALibelles, AOption,
-                          [&](Cardinal ALibelle) { RenommerLibelle(ALibelle, ATexte, AGenre); });
+                          [&](Cardinal ALibelle) { RenommerLibelle(ALibelle, ATexte); });
     }
     Ref<IResultat> ModifierECTSPourTableauLibelles(std::span<const Cardinal> ALibelles, Double AECTS,
                                                    TypeOptionOperationTableau AOption) override {
@@ -254,13 +255,22 @@ private:
         if (TRequetesCursus(Base()).LibelleDansLesCursus(ATexte, CursusConcernes(AGenre, AElement)))
             Refuser<TResultatBaseLibelleMatiereExisteDansCursus>();
     }
+    // Its subjects know whether a label is a curriculum's or a module's, whatever a caller says.
+    struct TypeElement {
+        TypeGenreApport Genre;
+        Cardinal Numero;
+    };
+    TypeElement ElementDuLibelle(Cardinal ALibelle) const {
+        const TypeMatiereCursus& porteuse =
+            Xi().GetArticleOuVide(Xi().ParLibelle.Chercher({.NumeroLibelle = ALibelle}));
+        return {porteuse.GenreApport, porteuse.NumeroElement};
+    }
     // A label belongs to the element of its subjects, or to nobody yet.
     void VerifierLibelleDeLElement(Cardinal ALibelle, TypeGenreApport AGenre, Cardinal AElement) const {
-        TableauCardinal porteuses = Xi().MatieresDuLibelle(ALibelle);
-        if (porteuses.empty())
+        const auto [genre, element] = ElementDuLibelle(ALibelle);
+        if (!element)
             return VerifierLibelleLibre(Libelles().GetArticleOuErreur(ALibelle).Libelle, AGenre, AElement);
-        const TypeMatiereCursus& porteuse = *Xi().GetArticle(porteuses[0]);
-        if (porteuse.GenreApport != AGenre || porteuse.NumeroElement != AElement)
+        if (genre != AGenre || element != AElement)
             Refuser<TResultatBaseLibelleMatiereExisteDansCursus>();
     }
     Cardinal LibellePour(TypeGenreApport AGenre, Cardinal AElement, const Chaine& ATexte, Cardinal& ACree) {
@@ -270,15 +280,15 @@ private:
         CreerLibelle(ATexte, 0, ACree);
         return ACree;
     }
-    void RenommerLibelle(Cardinal ALibelle, const Chaine& ATexte, TypeGenreApport AGenre) {
+    void RenommerLibelle(Cardinal ALibelle, const Chaine& ATexte) {
         ExigerDroit(DroitModifierCursus());
         TypeLibelleMatiereCursus libelle = Libelles().GetArticleOuErreur(ALibelle);
         if (ComparerSansCasse(libelle.Libelle, ATexte) == 0)
             return;
-        Cardinal element = TRequetesCursus(Base()).ElementDuLibelle(ALibelle);
-        if (AGenre == ApportModule && TRequetesCursus(Base()).LibelleDansLeModule(ATexte, element))
+        const auto [genre, element] = ElementDuLibelle(ALibelle);
+        if (genre == ApportModule && TRequetesCursus(Base()).LibelleDansLeModule(ATexte, element))
             Refuser<TResultatBaseLibelleMatiereExisteDansCursus>();
-        VerifierLibelleLibre(ATexte, AGenre, element);
+        VerifierLibelleLibre(ATexte, genre, element);
         libelle.Libelle = ATexte;
         Libelles().Modifier(ALibelle, libelle);
     }
