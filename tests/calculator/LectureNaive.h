@@ -49,7 +49,7 @@ public:
         return FRefus;
     }
 
-private:
+protected:
     // Another course, by one of its relations.
     struct TypeAutre {
         Cardinal Numero;
@@ -106,7 +106,8 @@ private:
             ListeCousinsRessource(AParticipant.Numero, {ocAvecComposantes, ocAvecPartitions, ocGroupeAvecSalles});
         std::set<Cardinal> cousins(liste.begin(), liste.end());
         for (const auto& relation : FCours.Relations) {
-            if (cousins.contains(relation.Contenu.NumeroRessource))
+            if (cousins.contains(relation.Contenu.NumeroRessource) &&
+                !relation.Contenu.DomaineRelation.EstDisjoint(FDomaine))
                 AParticipant.PropresRelations.push_back(relation.Contenu.DomaineRelation);
         }
         Integer places = GrilleSy().PlacesParJour;
@@ -206,7 +207,9 @@ private:
                     CompterSalles(A);
                 break;
             case cIndispo:
-                LireIndisponibilites(A);
+                ParcourirIndisponibilites(A, [&](const TypeDisponibiliteRessource& AIndispo) {
+                    Refuser(AIndispo.Genre == GRVoeu ? DVoeuRessource : DIndispoRessource, A.Numero);
+                });
                 break;
             case cDemiPension:
                 if (FJournee.Activation && FJournee.Debut < FJournee.Fin && Participe(A, FSemaine) &&
@@ -286,7 +289,7 @@ private:
     }
 
     // A part has those of its classes.
-    void LireIndisponibilites(const TypeParticipant& A) {
+    void ParcourirIndisponibilites(const TypeParticipant& A, auto AVisiter) const {
         if (!Participe(A, FSemaine) || (A.EstGroupe() && A.ParEcho.Contient(FSemaine)))
             return;
         TableauCardinal ressources =
@@ -294,7 +297,7 @@ private:
         for (Cardinal numero : XiSy<TXiDisponibiliteRessource>().TousLesNumeros()) {
             const auto& indispo = *XiSy<TXiDisponibiliteRessource>().GetArticle(numero);
             if (std::ranges::count(ressources, indispo.NumeroRessource) && Touche(indispo))
-                Refuser(indispo.Genre == GRVoeu ? DVoeuRessource : DIndispoRessource, A.Numero);
+                AVisiter(indispo);
         }
     }
 

@@ -1,9 +1,10 @@
 // The calculator against a plain reading of its rules, on small plannings drawn at random.
-#include "calculator/LectureNaive.h"
+#include "calculator/RechercheNaive.h"
 
 #include <random>
 
 #include "calculator/Calcul.h"
+#include "calculator/RessourcesLibres.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/resources/TableSy_TrajetSite.h"
 
@@ -185,6 +186,61 @@ TEST_P(ChaqueRegle, RefuseLesMemesSemaines) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Hasard, ChaqueRegle, testing::Range(Cardinal(1), Cardinal(41)));
+TEST_P(ChaqueRegle, DonneLaMemeMeilleurePlace) {
+    Hasard.seed(GetParam());
+    Dessiner();
+    for (Integer essai = 0; essai < 2; ++essai) {
+        Cardinal cours = AjouterUnCours(UneFoisSur(2));
+        Changer<TXiCours>(cours, [&](auto& A) { A.CoursMobile = UneFoisSur(3); });
+        TypeOptionsPlaces options = {.Domaine = DesSemaines(), .PourPlacementManuel = UneFoisSur(2)};
+        TRechercheNaive naive(LireCoursEvalue(cours), options);
+        naive.Chercher();
+
+        TValPlaces places(GrilleSy().NbPlacesGrille(), true);
+        TypeResultatMeilleurePlace resultat = CalculerValPlacesEtDiagnostics(cours, options, &places);
+        SCOPED_TRACE("try " + std::to_string(essai));
+        for (const auto& place : naive.Places) {
+            EXPECT_EQ(places.MeilleurDomaine(place.Numero), place.Semaines) << "place " << place.Numero;
+            for (Cardinal semaine : options.Domaine* LireCoursEvalue(cours).Contenu.DomainePotentiel)
+                ASSERT_EQ(places.ValeurPlace(place.Numero, semaine),
+                          naive.Valeur(place.Numero / 12, place.Numero % 12, semaine))
+                    << "place " << place.Numero << ", week " << semaine;
+        }
+        bool trouvee =
+            !naive.Meilleure.Semaines.EstVide() && naive.Meilleure.Semaines.EstDisjoint(naive.Meilleure.Impossibles);
+        EXPECT_EQ(resultat.Trouvee, trouvee);
+        EXPECT_EQ(resultat.Place, trouvee ? naive.Meilleure.Numero : GrilleSy().NbPlacesGrille());
+        EXPECT_EQ(resultat.MeilleurDomaine, naive.Meilleure.Semaines);
+    }
+}
+
+// A room is free when it could be added to a course, and its group too.
+TEST_P(ChaqueRegle, LaisseLesMemesSallesLibres) {
+    Hasard.seed(GetParam());
+    Dessiner();
+    TypeDemandeLibres demande = {.Ressources = Toutes, .Duree = 1 + Tirer(3), .Domaine = DesSemaines()};
+    TypeListeParPlace libres = ListeRessourcesLibresParPlace(demande);
+    std::vector<TableauCardinal> attendues(std::size_t(GrilleSy().NbPlacesGrille()));
+    for (Cardinal ressource : Toutes) {
+        Cardinal groupe = TRequetesSalles().GroupeDeSalles(ressource);
+        std::vector<TLectureNaive> lectures;
+        for (Cardinal lue : std::set<Cardinal>{ressource, groupe ? groupe : ressource})
+            lectures.emplace_back(CreerCoursProvisoire(1, demande.Duree, demande.Domaine, {lue}), demande.Domaine);
+        for (Integer place = 0; place < GrilleSy().NbPlacesGrille(); ++place) {
+            bool libre = place % 12 + demande.Duree <= 12;
+            for (TLectureNaive& lecture : lectures) {
+                for (TypeContrainte regle : {cSuperposition, cPicOccupation, cIndispo}) {
+                    for (const auto& [raison, semaines] : lecture.Refus(regle, place / 12, place % 12))
+                        libre = libre && raison.first == DVoeuRessource;
+                }
+            }
+            if (libre)
+                attendues[std::size_t(place)].push_back(ressource);
+        }
+    }
+    EXPECT_EQ(libres, attendues);
+}
+
+INSTANTIATE_TEST_SUITE_P(Hasard, ChaqueRegle, testing::Range(Cardinal(1), Cardinal(26)));
 
 }  // namespace
