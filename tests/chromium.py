@@ -19,7 +19,10 @@ _OPTIONS = ["--headless", "--disable-gpu", "--disable-dev-shm-usage", "--remote-
 
 
 class Chromium:
-    """`echecs` holds the requests that failed and the errors of scripts since the page was opened."""
+    """`echecs` holds the requests that failed and the errors of scripts since the page was opened.
+
+    `questions` holds the kinds of the browser's own questions, all of which are answered by yes.
+    """
 
     def __init__(self):
         self._dossier = tempfile.TemporaryDirectory(prefix="chromium-", ignore_cleanup_errors=True)
@@ -30,6 +33,7 @@ class Chromium:
         self._numero = 0
         self._session = {}
         self.echecs = []
+        self.questions = []
         cible = self.commander("Target.createTarget", url="about:blank")
         self._session = self.commander("Target.attachToTarget", flatten=True, **cible)
         for domaine in "Page", "Network", "Runtime":
@@ -65,17 +69,24 @@ class Chromium:
             time.sleep(0.02)
 
     def commander(self, methode, **parametres):
-        self._numero += 1
-        self._processus.stdin.write(json.dumps({"id": self._numero, "method": methode, "params": parametres, **self._session}).encode() + b"\0")
-        while (message := self._lire()).get("id") != self._numero:
+        numero = self._envoyer(methode, **parametres)
+        while (message := self._lire()).get("id") != numero:
             self._noter(message.get("method"), message.get("params"))
         return message.get("result", {"result": {}})  # a page that is being replaced answers an error
+
+    def _envoyer(self, methode, **parametres):
+        self._numero += 1
+        self._processus.stdin.write(json.dumps({"id": self._numero, "method": methode, "params": parametres, **self._session}).encode() + b"\0")
+        return self._numero
 
     def _noter(self, evenement, details):
         if evenement == "Network.responseReceived" and details["response"]["status"] >= 400:
             self.echecs.append((details["response"]["url"], details["response"]["status"]))
         elif evenement == "Network.loadingFailed" and not details.get("canceled"):
             self.echecs.append(details["errorText"])
+        elif evenement == "Page.javascriptDialogOpening":
+            self.questions.append(details["type"])
+            self._envoyer("Page.handleJavaScriptDialog", accept=True)
         elif evenement == "Runtime.exceptionThrown":
             self.echecs.append(details["exceptionDetails"])
         elif evenement == "Runtime.consoleAPICalled" and details["type"] == "error":

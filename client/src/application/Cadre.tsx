@@ -4,8 +4,10 @@ import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "preact/ho
 import { Espace, GENRE_DE_L_ONGLET, Genre, estMobile } from "../appels/genres";
 import { ContexteMaintenance, useEtroit, useVisite } from "../commun/contexte";
 import { t } from "../commun/textes";
+import { Abandon } from "../controles/Abandon";
 import { Barre } from "../controles/Barre";
 import { Bouton, BoutonIcone } from "../controles/Bouton";
+import { nonEnregistre, quitter } from "../controles/brouillons";
 import { Dialogue } from "../controles/Dialogue";
 import { Annonces, Vide, annoncer } from "../controles/messages";
 import { EmploiDuTemps } from "../pages/emploiDuTemps/EmploiDuTemps";
@@ -48,6 +50,7 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
                 {enMaintenance && <p class="avis maintenance">{t("ModeExclusif.ConsultationTemporaire")}</p>}
                 {position ? <Contenu position={position} /> : <RienDePublie />}
                 <Annonces />
+                <Abandon />
             </main>
         </ContexteMaintenance.Provider>
     );
@@ -79,7 +82,7 @@ function Entete({ onglets, sortir }: { onglets: Lien[]; sortir: () => void }) {
                     {t("Client.Aide")}
                 </a>
             )}
-            {utilisateur && <Bouton agir={sortir}>{t("SeDeconnecter")}</Bouton>}
+            {utilisateur && <Bouton agir={() => quitter(sortir)}>{t("SeDeconnecter")}</Bouton>}
         </>
     );
     const etroit = useEtroit();
@@ -120,12 +123,25 @@ function Navigation({ nom, liens }: { nom: string; liens: Lien[] }) {
     return (
         <nav ref={navigation} aria-label={nom}>
             {liens.map(({ libelle, vers, courant }) => (
-                <a href={ancre(vers)} aria-current={courant ? "page" : undefined}>
+                <a
+                    href={ancre(vers)}
+                    aria-current={courant ? "page" : undefined}
+                    onClick={(clic) => !courant && demanderAvant(clic)}
+                >
                     {libelle}
                 </a>
             ))}
         </nav>
     );
+}
+
+/** The address changes after the answer. Another tab takes nothing away. */
+function demanderAvant(clic: MouseEvent & { currentTarget: HTMLAnchorElement }): void {
+    const { href } = clic.currentTarget;
+    if (nonEnregistre() && !clic.ctrlKey && !clic.metaKey) {
+        clic.preventDefault();
+        quitter(() => location.assign(href));
+    }
 }
 
 function RienDePublie() {

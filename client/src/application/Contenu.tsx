@@ -3,6 +3,7 @@ import type { Consultation } from "../appels/consultation";
 import { Espace, type Onglet } from "../appels/genres";
 import { useVisite } from "../commun/contexte";
 import { avecValeur } from "../commun/listes";
+import { quitter } from "../controles/brouillons";
 import { MotDePasseOnglet } from "../pages/entree/MotDePasseOnglet";
 import { ChoixDuSujet, RappelDuSujet, type Sujet } from "./Sujet";
 import { type Position, RUBRIQUES, ancre, genresAChoisir } from "./onglets";
@@ -16,7 +17,11 @@ export function Contenu({ position }: { position: Position }) {
     const { Page, avecLiens } = RUBRIQUES[sousOnglet.genre]!;
     const genres = genresAChoisir(visite, position);
     const sujet = sujets.get(genres.join());
-    const changerSujet = (autre?: Sujet) => setSujets(avecValeur(sujets, genres.join(), autre));
+    const changerSujet = (autre?: Sujet) =>
+        quitter(
+            () => setSujets(avecValeur(sujets, genres.join(), autre)),
+            () => setSujets(new Map(sujets)), // the list of parts shows its old choice again
+        );
     const consultation = useMemo<Consultation>(
         () => ({
             session: visite.session,

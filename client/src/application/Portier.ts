@@ -3,6 +3,7 @@ import { Espace, type Onglet } from "../appels/genres";
 import { type Parametres, demanderParametres, demanderPreferences, signalerPresence } from "../appels/parametres";
 import { Calendrier } from "../commun/Calendrier";
 import type { Visite } from "../commun/contexte";
+import { nonEnregistre } from "../controles/brouillons";
 import { FinDeSession, Refus } from "../protocole/erreurs";
 import { Session } from "../protocole/Session";
 import { oublier, retenir, retrouver } from "./memoire";
@@ -28,6 +29,9 @@ const ACCES_A_JETON_CONSOMME = [1, 2];
 const ACCES_DIRECT_A_JETON = 4;
 const ATTENTE_DU_JETON_MS = 10_000;
 const SILENCE_AVANT_PRESENCE_MS = 120_000;
+const RONDE_MS = 30_000;
+/** After that a forgotten screen logs out, whatever it holds. */
+const PLUS_LONG_OUBLI_MS = 3 * 3_600_000;
 
 /**
  * Holds the page's one session: finds the way in, keeps the session alive while the person is active, and frees its
@@ -41,6 +45,7 @@ export class Portier {
     private retenue = false;
     private expiree = false;
     private sorti = false;
+    private brouillon = { contenu: "", depuis: 0 };
 
     constructor(private demarrage: Demarrage) {
         addEventListener("pagehide", () => this.retenue || this.session.abandonner());
@@ -48,6 +53,7 @@ export class Portier {
         for (const geste of ["pointerdown", "keydown", "wheel"]) {
             addEventListener(geste, () => this.signalerActivite(), { passive: true });
         }
+        setInterval(() => this.garderLeBrouillon(), RONDE_MS);
     }
 
     async avancer(): Promise<Etape> {
@@ -146,6 +152,17 @@ export class Portier {
         oublier(this.demarrage.espace);
         this.parametres = this.utilisateur = undefined;
         this.parMotDePasse = this.retenue = false;
+    }
+
+    /** Goes by the clock, since browsers slow the timers of hidden pages. */
+    private garderLeBrouillon(): void {
+        const contenu = nonEnregistre();
+        if (contenu !== this.brouillon.contenu) {
+            this.brouillon = { contenu, depuis: Date.now() };
+        }
+        if (contenu && Date.now() - this.brouillon.depuis < PLUS_LONG_OUBLI_MS) {
+            this.signalerActivite();
+        }
     }
 
     /** A failure shows at the person's next call. */

@@ -4,6 +4,8 @@ import { useLayoutEffect, useState } from "preact/hooks";
 import { Espace, GENRE_DE_L_ONGLET, Genre, Onglet, estMobile } from "../appels/genres";
 import type { OngletPublie } from "../appels/parametres";
 import type { ProprietesPage, Visite } from "../commun/contexte";
+import { reprendreLAdresse } from "../commun/retour";
+import { quitter } from "../controles/brouillons";
 import { ReleveAbsences } from "../pages/absences/ReleveAbsences";
 import { SaisieAbsences } from "../pages/absences/SaisieAbsences";
 import { EmploiDuTemps } from "../pages/emploiDuTemps/EmploiDuTemps";
@@ -99,7 +101,12 @@ export function usePosition(positions: Position[], demarrage: Demarrage): Positi
     const [nommee, setNommee] = useState(location.hash);
     // Before the links show: a click that came before the listener would be lost.
     useLayoutEffect(() => {
-        const suivre = () => setNommee(location.hash);
+        let suivie = location.href;
+        const changer = () => {
+            suivie = location.href;
+            setNommee(location.hash);
+        };
+        const suivre = () => location.href !== suivie && quitter(changer, () => reprendreLAdresse(suivie));
         addEventListener("hashchange", suivre);
         return () => removeEventListener("hashchange", suivre);
     }, []);

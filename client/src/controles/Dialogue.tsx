@@ -1,7 +1,9 @@
 import type { ComponentChildren } from "preact";
 import { useId, useLayoutEffect, useRef } from "preact/hooks";
+import { fermerAuRetour } from "../commun/retour";
 import { t } from "../commun/textes";
 import { BoutonIcone } from "./Bouton";
+import { nonEnregistre, quitter } from "./brouillons";
 
 export interface ProprietesDialogue {
     titre: string;
@@ -15,11 +17,37 @@ export interface ProprietesDialogue {
 export function Dialogue({ titre, sousTitre, large, fermer, children }: ProprietesDialogue) {
     const dialogue = useRef<HTMLDialogElement>(null);
     const id = useId();
+    const tenter = useRef(fermer);
+    tenter.current = () => quitter(fermer, undefined, dialogue.current!);
     useLayoutEffect(() => {
         const element = dialogue.current!;
         element.showModal();
-        return () => element.close();
+        const retirer = fermerAuRetour(() => tenter.current());
+        return () => {
+            retirer();
+            element.close();
+        };
     }, []);
+
+    function refuser(evenement: Event): void {
+        // A file that isn't chosen after all cancels its field only.
+        const { target, currentTarget, cancelable } = evenement;
+        if (target === currentTarget && cancelable && nonEnregistre(dialogue.current!)) {
+            evenement.preventDefault();
+            tenter.current();
+        }
+    }
+
+    /** Chromium heeds a refusal once: at the next Escape it closes the dialog all the same. */
+    function suivreLaFermeture(): void {
+        const element = dialogue.current;
+        if (element && nonEnregistre(element)) {
+            element.showModal();
+        }
+        if (element) {
+            tenter.current();
+        }
+    }
 
     /** A click beside it closes it, unless that could lose what was typed. */
     function cliquer({ target, clientX, clientY }: MouseEvent): void {
@@ -36,11 +64,12 @@ export function Dialogue({ titre, sousTitre, large, fermer, children }: Propriet
             class={large ? "large" : undefined}
             aria-labelledby={id}
             onMouseDown={cliquer}
-            onClose={() => dialogue.current && fermer()}
+            onCancel={refuser}
+            onClose={suivreLaFermeture}
         >
             <div class="tete">
                 <h2 id={id}>{titre}</h2>
-                <BoutonIcone icone="fermer" allure="discret" libelle={t("Fermer")} agir={fermer} />
+                <BoutonIcone icone="fermer" allure="discret" libelle={t("Fermer")} agir={() => tenter.current()} />
                 {sousTitre && <p class="doux phrase">{sousTitre}</p>}
             </div>
             {children}

@@ -1,10 +1,11 @@
 // Entries: the wait shows, a refusal shows, and what was typed stays until the server has taken it.
 import type { ComponentChildren } from "preact";
-import { useState } from "preact/hooks";
+import { useRef, useState } from "preact/hooks";
 import { useMaintenance } from "../commun/contexte";
 import { t } from "../commun/textes";
 import { AppliqueEnPartie, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
 import { Bouton } from "./Bouton";
+import { useBrouillon } from "./brouillons";
 import { Dialogue, type ProprietesDialogue } from "./Dialogue";
 import { Erreur, annoncer } from "./messages";
 
@@ -19,6 +20,8 @@ interface Suites {
 
 interface ProprietesFormulaire extends Suites {
     envoyer: (champs: FormData) => Promise<unknown>;
+    /** What the person has entered besides the fields. */
+    etat?: unknown;
     action?: string;
     /** The name of the way out, where "cancel" would be ambiguous. */
     renoncement?: string;
@@ -55,8 +58,15 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
 }
 
 export function Formulaire(proprietes: ProprietesFormulaire) {
-    const { envoyer, action, renoncement, danger, inactif, annuler, children, ...suites } = proprietes;
-    const { enCours, erreur, lancer } = useSaisie(suites);
+    const { envoyer, etat, action, renoncement, danger, inactif, annuler, children, ...suites } = proprietes;
+    const formulaire = useRef<HTMLFormElement>(null);
+    const [enregistrements, setEnregistrements] = useState(0);
+    useBrouillon(formulaire, etat, enregistrements);
+    function surSucces(): void {
+        setEnregistrements(enregistrements + 1);
+        suites.surSucces?.();
+    }
+    const { enCours, erreur, lancer } = useSaisie({ ...suites, surSucces });
     const enVain = useMaintenance() && suites.relire && !erreur;
     function soumettre(evenement: Event): void {
         evenement.preventDefault();
@@ -64,7 +74,7 @@ export function Formulaire(proprietes: ProprietesFormulaire) {
         void lancer(() => envoyer(champs));
     }
     return (
-        <form method="post" onSubmit={soumettre}>
+        <form ref={formulaire} method="post" onSubmit={soumettre}>
             {children}
             <div class="pied">
                 <Erreur erreur={enVain ? new ModeExclusif() : erreur} />

@@ -115,7 +115,7 @@ class Visite:
         ouvrir_le_tutorat(self.personne)
         self.personne.actionner("Martin Camille")
         self.voir("(1 sur 44)", sous="feuille")
-        self.personne.fermer()
+        self.personne.actionner("Annuler")
         self.voir("Tutorat")
 
     def releve(self):

@@ -17,6 +17,13 @@ TEXTE = "<b>Tris__rapides</b> &amp; « Cie » ~ 👍"
 # An announcement goes after five seconds, which a busy machine may take to look at it.
 SANS_LONGUE_MINUTERIE = "setTimeout = ((differer) => (suite, delai) => delai >= 5000 ? 0 : differer(suite, delai))(setTimeout)"
 
+# An hour in a minute: the pace of whoever watches the page from outside is another.
+HORLOGE_RAPIDE = """{
+    const [depart, maintenant, repeter] = [Date.now(), Date.now, setInterval];
+    Date.now = () => depart + (maintenant() - depart) * 60;
+    setInterval = (suite, delai) => repeter(suite, delai / 60);
+}"""
+
 
 def mot_de_passe(personne):
     for libelle, texte in ("Mot de passe actuel", "enseignant"), ("Nouveau mot de passe", "tr0ub4dor&3"), ("Confirmez", "tr0ub4dor&3"):
@@ -345,6 +352,105 @@ class Ensemble(Faculte):
         self.donnees.commander("relacher")
         enseignante.lire("Enregistré.")
         self.assertEqual(len(self.donnees.tous("saisie")), 1)
+
+
+def appel(personne):
+    ouvrir_le_tutorat(personne)
+    personne.actionner("Martin Camille")
+
+
+def contenu_de_programme(personne):
+    personne.actionner("Ajouter un contenu")
+    personne.remplir("Description", TEXTE)
+
+
+def courrier(personne):
+    ouvrir_le_tutorat(personne)
+    personne.actionner("Envoyer un e-mail")
+    personne.remplir("Message", TEXTE)
+
+
+class Brouillons(Faculte):
+    """What isn't saved yet is lost by nobody's mistake."""
+
+    def garder_puis_abandonner(self, personne, page, commencer):
+        def champs():
+            return [personne.tous("input, textarea, select", propriete) for propriete in ("value", "checked")]
+        aller(personne, *page)
+        commencer(personne)
+        saisis = champs()
+        for _ in range(3):
+            personne.presser("Escape")
+            personne.patienter()
+        personne.actionner("Continuer la saisie")
+        self.assertEqual(champs(), saisis)
+        personne.evaluer("history.back()")
+        personne.examiner("abandon", "Abandonner votre saisie ?")
+        personne.actionner("Continuer la saisie")
+        self.assertEqual(champs(), saisis)
+        personne.evaluer("history.back()")
+        personne.lire("Abandonner votre saisie ?")
+        personne.actionner("Abandonner")
+        self.assertEqual(personne.evaluer("essai.devant().tagName + location.hash"), "BODY#/{}/{}".format(*page))
+
+    def test_ni_echap_ni_retour_ne_les_perdent(self):
+        self.regler_smtp(ServeurSmtp())
+        self.ouvrir()
+        for personne in self.entrer(ENSEIGNANT), self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE)):
+            for page, commencer in ((25, 13), appel), ((0, 10), contenu_de_programme), ((0, 0), composer_un_cours), ((0, 0), courrier):
+                with self.subTest(commencer.__name__):
+                    self.garder_puis_abandonner(personne, page, commencer)
+
+    def test_une_autre_page_attend_la_reponse(self):
+        self.ouvrir()
+        for personne in self.entrer(ENSEIGNANT), self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE)):
+            aller(personne, 0, 0)
+            aller(personne, 0, 23)
+            personne.actionner("mardi 12h30")
+            for partir in lambda: personne.evaluer("history.back()"), lambda: vers_les_donnees(personne):
+                partir()
+                personne.lire("Abandonner votre saisie ?")
+                personne.actionner("Continuer la saisie")
+                personne.trouver("td .indispo", "mardi 12h30")
+                self.assertEqual(personne.evaluer("location.hash"), "#/0/23")
+            personne.recharger()
+            self.assertEqual(personne.questions.pop(), "beforeunload")
+            personne.trouver("td button", "mardi 12h30")
+            self.assertEqual(personne.tous("td .indispo[aria-label^='mardi 12h30']"), [])
+            aller(personne, 0, 19)
+            personne.evaluer("history.back()")
+            personne.attendre("location.hash == '#/0/23'")
+
+    def test_un_menu_se_ferme_sans_gener_le_retour(self):
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
+        for page in (0, 0), (25, 13), (0, 10):
+            aller(personne, *page)
+        personne.actionner("Menu")
+        personne.evaluer("history.back()")
+        personne.attendre("essai.devant() == document.body")
+        for adresse in "#/0/0", "#/25/13":
+            personne.evaluer("history.back()")
+            personne.attendre(f"location.hash == '{adresse}'")
+
+    def test_ils_tiennent_la_session_en_vie(self):
+        self.a_midi()
+        (self.dossier / "Options CommunProduits .NET.xml").write_text('<Options><Integer nom="TempsExpirationSessionEnSecondes" val="10"/></Options>')
+        self.ouvrir()
+        personne = self.enterContext(ALaSouris(audit=False))
+        personne.avant_chaque_page(HORLOGE_RAPIDE)
+        self.entrer(ENSEIGNANT, personne)
+        aller(personne, 25, 13)
+        appel(personne)
+        personne.attendre("essai.fonctions.filter((nom) => nom == 'Presence').length > 7")
+        personne.actionner("Enregistrer")
+        personne.lire("Appel fait")
+
+
+def vers_les_donnees(personne):
+    if personne.tous("header .icone"):
+        personne.actionner("Menu")
+    personne.actionner("", "nav a:not([aria-current])")
 
 
 class Sorties(Faculte):

@@ -147,6 +147,7 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
         <>
             <Formulaire
                 envoyer={envoyer}
+                etat={brouillon}
                 inactif={!matiere || semaines.length === 0}
                 relire={relire}
                 surSucces={fermer}

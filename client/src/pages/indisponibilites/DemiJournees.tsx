@@ -36,6 +36,7 @@ export function DemiJournees({ consultation, titre }: ProprietesPage) {
         return (
             <Formulaire
                 envoyer={() => enregistrerDemiJournees(consultation, changements)}
+                etat={[...changements]}
                 inactif={changements.size === 0}
                 annuler={changements.size > 0 ? oublier : undefined}
                 relire={charge.relire}

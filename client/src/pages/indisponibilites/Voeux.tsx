@@ -44,6 +44,7 @@ export function Voeux({ consultation }: ProprietesPage) {
         return (
             <Formulaire
                 envoyer={() => enregistrerVoeux(consultation, ouvertes, changees)}
+                etat={[...changees]}
                 inactif={changees.size === 0}
                 annuler={changees.size > 0 ? oublier : undefined}
                 relire={charge.relire}

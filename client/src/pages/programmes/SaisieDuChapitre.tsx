@@ -50,6 +50,7 @@ export function SaisieDuChapitre({ atelier, programme, initial }: Proprietes) {
             titre={t("Programme.Contenu")}
             sousTitre={programme.libelle}
             envoyer={envoyer}
+            etat={[chapitre.documents, fichiers.map(({ name }) => name)]}
             {...atelier.suites}
         >
             <Champ

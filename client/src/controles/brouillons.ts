@@ -1,0 +1,63 @@
+// What was typed or marked and isn't saved yet. Nothing drops it unasked, and it keeps the session alive.
+import type { RefObject } from "preact";
+import { useLayoutEffect, useRef } from "preact/hooks";
+
+export interface Depart {
+    partir: () => void;
+    rester: () => void;
+}
+
+/** What each form in sight holds, empty when that is what it started with. */
+const formulaires = new Map<HTMLFormElement, () => string>();
+let demander = ({ partir }: Depart) => partir();
+
+/**
+ * Compares a form with what it held at first, and after each save. `etat` is what it holds besides its fields.
+ * Passwords aren't minded: browsers fill them in by themselves.
+ */
+export function useBrouillon(formulaire: RefObject<HTMLFormElement>, etat: unknown, enregistrements: number): void {
+    const dernier = useRef(etat);
+    dernier.current = etat;
+    useLayoutEffect(() => {
+        const element = formulaire.current!;
+        const relever = () => JSON.stringify([dernier.current, champsDe(element)]);
+        const initial = relever();
+        formulaires.set(element, () => {
+            const contenu = relever();
+            return contenu === initial || element.querySelector("[type=password]") ? "" : contenu;
+        });
+        return () => void formulaires.delete(element);
+    }, [enregistrements]);
+}
+
+/** What would be lost with that part of the page. */
+export function nonEnregistre(partie: Node = document): string {
+    return [...formulaires].map(([element, lire]) => (partie.contains(element) ? lire() : "")).join("");
+}
+
+/** Goes on at once where nothing would be lost with that part of the page, or else if the person agrees. */
+export function quitter(suite: () => void, rester = () => {}, partie: Node = document): void {
+    if (!nonEnregistre(partie)) {
+        suite();
+        return;
+    }
+    const oublier = () => [...formulaires.keys()].forEach((cle) => partie.contains(cle) && formulaires.delete(cle));
+    demander({ partir: () => (oublier(), suite()), rester });
+}
+
+export function surDepart(poser: (depart: Depart) => void): void {
+    demander = poser;
+}
+
+/** The browser asks in its own words. */
+addEventListener("beforeunload", (evenement) => {
+    if (nonEnregistre()) {
+        evenement.preventDefault();
+        evenement.returnValue = true;
+    }
+});
+
+function champsDe(formulaire: HTMLFormElement): (string | boolean)[] {
+    const champs = formulaire.querySelectorAll<HTMLInputElement>("input, select, textarea");
+    return [...champs].map(({ type, checked, value }) => (type === "checkbox" ? checked : value));
+}
