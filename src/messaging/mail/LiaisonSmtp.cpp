@@ -131,7 +131,8 @@ void TLiaisonSmtp::Attendre(const std::function<bool()>& ACondition) {
 
 void TLiaisonSmtp::AttendreDonnees(UInt64 ADebut) {
     UInt64 ecoule = TicsMillisecondes() - ADebut;
-    if (FInterrompu || (FConduite.Arret.stop_requested() && ecoule > DelaiALArretMs))
+    const bool tropTard = FConduite.Echeance && TicsMillisecondes() > *FConduite.Echeance;
+    if (FInterrompu || tropTard || (FConduite.Arret.stop_requested() && ecoule > DelaiALArretMs))
         throw EAbort(RS_Interrompu);
     if (FTimeOutMs && ecoule > FTimeOutMs)
         throw Exception(RS_DelaiDepasse);

@@ -4,6 +4,7 @@
 // With a wait object it lives on the main loop, which goes on while it waits; without one it turns a loop of its own, on
 // whichever thread uses it. After a time-out or any other failure nobody knows which reply comes next: the link is
 // closed, and each later operation raises the same message at once.
+#include <atomic>
 #include <stop_token>
 
 #include "foundation/lifecycle/I_AttenteRetourAsynchrone.h"
@@ -21,8 +22,10 @@ public:
 struct TypeConduiteSmtp {
     Ref<IAttenteRetourAsynchrone> Attente;
     TCustomTraceur* Traceur = nullptr;
-    // Once it is requested, a server that doesn't reply within ten seconds is given up.
+    // Once it is requested, a server that doesn't reply within ten seconds is given up, and any server behind the deadline, in
+    // TicsMillisecondes: a mail to a whole class takes a reply for each address.
     std::stop_token Arret;
+    std::shared_ptr<const std::atomic<UInt64>> Echeance;
 
     bool EnArrierePlan() const { return Arret.stop_possible(); }
     void Tracer(VueChaine ALigne) const {

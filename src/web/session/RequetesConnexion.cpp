@@ -201,7 +201,7 @@ bool TRequeteHttpAuthentifierUtilisateur::ParJeton(const TypeAppelConnexion& AAp
     Ref<ISupGestionJetonConnexionUtilisateur> jetons = GetSupGestionJetonConnexionUtilisateur();
     std::optional<TypeJetonconnexionUtilisateur> jeton = jetons->LireJetonDeNumero(session.NumeroJeton);
     const Cardinal personne = jeton ? TableDesPersonnes(session.GenreEspace)->NumeroDIdent(jeton->IdentUtilisateur) : 0;
-    if (!jeton || jeton->GenreUtilisateur != session.GenreUtilisateur() ||
+    if (!jeton || jeton->SeulementPourIdentification || jeton->GenreUtilisateur != session.GenreUtilisateur() ||
         !SiAutorisee(personne, session.GenreEspace) || !ConnaitLeSecret(AAppel, jeton->JetonAuthentification)) {
         session.Challenge = TCryptageInternet::GenererAleas(LongueurAlea);
         return false;

@@ -67,8 +67,9 @@ public:
     using TConteneurHttpUtilitaires::TConteneurHttpUtilitaires;
 
     void Executer(TAppelHttp& AAppel) override {
-        AAppel.Controler();
+        // Also for who has lost his right meanwhile: he would get no answer any more.
         AAppel.Session.TransfertEnCours = false;
+        AAppel.Controler();
     }
 };
 

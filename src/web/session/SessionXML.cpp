@@ -1,6 +1,7 @@
 #include "web/session/SessionXML.h"
 
 #include "foundation/text/EntitesSgml.h"
+#include "platform/codecs/Cryptographie.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
 #include "platform/time/Dates.h"
@@ -16,6 +17,14 @@ constexpr Int64 FenetreSansCle = 10;
 constexpr Int64 FenetreAvecCle = 15;
 
 constexpr VueChaine SansCryptage = u"Aucun";
+
+// From its first answer on, a session counts from anywhere: an open page that had the slot before would else be taken for the
+// one that has it now, and put it out of step.
+Cardinal TirerDepart() {
+    std::array<Byte, sizeof(Cardinal)> alea;
+    RemplirAleatoire(alea);
+    return std::bit_cast<Cardinal>(alea) % 1'000'000'000;
+}
 
 Chaine DecoderOuVide(VueChaine ATexte, VueChaine ACle, ModeCodage AMode) {
     try {
@@ -79,7 +88,8 @@ Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSu
         NumeroOrdreDansCommunication = *ordre;
 
     Chaine reponse = SessionUtilisateur().Execute(AAppel, AEvenement);
-    ++NombreRequeteParvenu;
+    if (!NombreRequeteParvenu++)
+        NumeroOrdreDansCommunication += TirerDepart();
     const VueChaine cle = avecCle ? CleAES() : VueChaine();
     const ModeCodage mode =
         avecCle && AAppel.TypeCryptage == SansCryptage ? ModeCodage::Clair : ModeCodage::ClientLeger;

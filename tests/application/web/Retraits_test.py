@@ -93,6 +93,14 @@ class Retraits(Changements):
         self.regler_sous_les_sessions(("regler", "Espace:2/Onglet:5/AvecMotDePasse", "true"))
         self.assertIsNone(invite.chercher(SALLE))
 
+    def test_un_droit_perdu_pendant_un_transfert_ne_bloque_pas_la_session(self):
+        self.ouvrir()
+        client = self.connecte(ENSEIGNANTS)
+        self.assertIsNone(erreur(client.appeler("AnnonceTransfertDeFichier", NomFichier="a.pdf")))
+        self.regler_sous_les_sessions(("publier", "Espace:0/Onglet:0/Onglet:10", "non"))
+        self.assertEqual(erreur(client.appeler("ConfirmationTransfertDeFichier")), DROITS)
+        self.assertTrue(client.semaine(SEMAINE))
+
     def test_l_onglet_qu_un_invite_a_ouvert(self):
         self.ouvrir("regler Espace:2/Onglet:3/AvecMotDePasse true", "regler Espace:2/Onglet:3/MotDePasse sésame",
                     "publier Espace:2/Onglet:3/Onglet:17 non", "regler Espace:2/Onglet:4/AvecMotDePasse true")

@@ -91,6 +91,10 @@ class Connexions(Faculte):
         self.assertTrue(client.semaine(SEMAINE))
         self.assertIsNone(self.client(ETUDIANTS, jeton=True).connecter_par_jeton(numero, secret))
 
+        # One that only identifies leads to the password. Its number is that of the last one, which is gone.
+        _, secret = pont_cas.Pont(self.web).demander_jeton(ETUDIANT, self.camille, acces=1)
+        self.assertIsNone(self.client(ETUDIANTS, jeton=True).connecter_par_jeton(numero, secret))
+
     def test_restrictions_du_secretariat(self):
         self.ouvrir()
         secretaire = self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"]
@@ -174,6 +178,14 @@ class Usurpations(Faculte):
         requete = par_la_session_zero(client, "Presence")
         client.lire(client.poster(*requete))
         self.refuse(client, *requete, titre=r"\(7\)")
+
+    def test_une_page_dont_la_session_est_devenue_celle_d_un_autre(self):
+        self.ouvrir()
+        nouvelle, ancienne = self.client(INVITES), self.client()
+        ancienne.numero, ancienne.ordre = nouvelle.numero, 2
+        for requete in ancienne.requete("Presence"), par_la_session_zero(ancienne, "Presence"):
+            self.refuse(ancienne, *requete)
+        self.assertIsNotNone(nouvelle.appeler("Presence"))
 
     def test_apres_la_deconnexion(self):
         self.ouvrir()

@@ -101,12 +101,29 @@ TEST_F(Envoi, UnArretPendantUnLot) {
     TCustomTraceur traceur;
     traceur.OnTraceChangeEvent = [&](TCustomTraceur&, const Chaine& ALigne) {
         if (ALigne.find(u">> DATA") != ALigne.npos)
-            horloge.Avancer(25);
+            horloge.Avancer(21);
     };
     std::stop_source arret;
     arret.request_stop();
     auto lot = Lot({u"a@x.test", u"b@x.test", u"c@x.test", u"d@x.test", u"e@x.test"});
     Serveur->TraiterResultat(lot->EnvoyerTout(Parametres, {.Traceur = &traceur, .Arret = arret.get_token()}));
+}
+
+TEST_F(Envoi, UnArretPendantUnCourrierPourTous) {
+    HorlogeArretee horloge(Maintenant());
+    TCustomTraceur traceur;
+    traceur.OnTraceChangeEvent = [&](TCustomTraceur&, const Chaine& ALigne) {
+        if (ALigne.find(u">> RCPT") != ALigne.npos)
+            horloge.Avancer(1);
+    };
+    const UInt64 debut = TicsMillisecondes();
+    std::stop_source arret;
+    arret.request_stop();
+    auto lot = Lot({u"premier@x.test", u"0@x.test"});
+    for (Cardinal rang = 1; rang < 152; ++rang)
+        lot->CourrierHtml(1).AjouterDestinataire(CardinalEnTexte(rang) + u"@x.test", TCourrierHtml::Direct);
+    Serveur->TraiterResultat(lot->EnvoyerTout(Parametres, {.Traceur = &traceur, .Arret = arret.get_token()}));
+    EXPECT_LT(TicsMillisecondes() - debut, 75'000);
 }
 
 TEST_F(Envoi, UnSilence) {

@@ -90,6 +90,11 @@ class Envoi(unittest.TestCase):
         self.assertRegex(sortie, r"(?s)^.*3 courriers électroniques sur 5.*concernés sont :\n\td@x\.test\n\te@x\.test\n")
         self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [["a@x.test"], ["b@x.test"], ["c@x.test"]])
 
+    def test_un_arret_n_attend_pas_la_fin_d_un_courrier_pour_tous(self):
+        serveur = ServeurSmtp()
+        self.assertIn("Un courrier électronique sur 2 a été envoyé", envoyer("UnArretPendantUnCourrierPourTous", serveur))
+        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [["premier@x.test"]])
+
     def test_un_expediteur_interne_n_ecrit_pas_au_dehors_sans_confirmation(self):
         serveur = ServeurSmtp()
         self.assertIn("sans destinataire", envoyer("DeuxLotsAvecChacunSesParametres", serveur, "interne"))
