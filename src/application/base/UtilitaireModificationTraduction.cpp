@@ -10,7 +10,6 @@ TEXTE_TRADUISIBLE(UtilitaireModificationTraduction, Traitement, u"Traitement sur
 
 namespace {
 
-constexpr Cardinal OptionsPatience = 2;
 constexpr VueChaine Separateurs = u" !\"'(),./:;?";
 
 bool EstMotEntier(std::size_t APosition, VueChaine ATexte, std::size_t ALongueur) {
@@ -74,7 +73,7 @@ public:
 
 bool TModificationTraductionSy::AppliquerModificationTraduction(
     TypeChoixLangue ATypeChoixLangue, const TParametresModificationTraduction& AModifications) {
-    TPatience patience(RS_Chargement.Texte(), OptionsPatience);
+    TPatience patience(RS_Chargement.Texte(), ProgressionSansJauge);
     try {
         Cardinal locale = TChoixLangue::TypeChoixLangueToLCID(ATypeChoixLangue);
         if (!TChangementDeLangue::ChargerModuleDeRessources(locale, MiseAJourModule::Non))
@@ -88,7 +87,7 @@ bool TModificationTraductionSy::AppliquerModificationTraduction(
 }
 
 void TModificationTraductionSy::EnleverTousLesTags() {
-    TPatience patience(RS_Traitement.Texte(), OptionsPatience);
+    TPatience patience(RS_Traitement.Texte(), ProgressionSansJauge);
     TDictionnaireTraductions::PersonnaliserTraductions(*Creer<TAppelPostTraitementValeur>());
 }
 

@@ -17,6 +17,8 @@ TFicheServeurHttp& FicheServeurHttp() {
 bool TFicheServeurHttp::Activation(const Chaine& APlanning, const Chaine& AIdentifiantBase) {
     if (FPubliee)
         return true;
+    if (FSuspendue)
+        return false;
     Ref<IGestionParametresServeurHttp> parametres = GetGestionParametresServeurHttp();
     if (parametres->GetActiverLAccesENT() && parametres->GetCleDEncryption().empty()) {
         TJournalConnexion::Alerter({RS_SansCle, RS_PublicationImpossible});
@@ -34,6 +36,11 @@ void TFicheServeurHttp::DesActivationServiceWeb() {
         return;
     TJournalConnexion::Informer({RS_Arretee});
     FSurPublication.Invoke(false);
+}
+
+void TFicheServeurHttp::Suspendre() {
+    FSuspendue = true;
+    DesActivationServiceWeb();
 }
 
 void TFicheServeurHttp::SurPerteDuServeur() {

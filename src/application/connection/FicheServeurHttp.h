@@ -8,9 +8,12 @@
 
 class TFicheServeurHttp : public Implemente<TObjetInterfacable, IPublication> {
 public:
-    // False, with a line in the log, when the settings forbid it.
+    // False when the administrator has stopped it or, with a line in the log, when the settings forbid it.
     bool Activation(const Chaine& APlanning, const Chaine& AIdentifiantBase);
     void DesActivationServiceWeb();
+    // The administrator's own stop: no reload publishes again before its end.
+    void Suspendre();
+    void Reprendre() { FSuspendue = false; }
     // The same, and inputs can't leave any more.
     void SurPerteDuServeur();
 
@@ -30,6 +33,7 @@ private:
     void ExecuterProchaineTache();
 
     bool FPubliee = false;
+    bool FSuspendue = false;
     bool FServeurJoint = false;
     Chaine FIdentifiantBase;
     TMulticastEvent<TEvenementPublication> FSurPublication;

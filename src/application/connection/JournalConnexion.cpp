@@ -1,6 +1,7 @@
 #include "application/connection/JournalConnexion.h"
 
 #include "foundation/tracing/I_JournalEvenements.h"
+#include "transport/connection/I_FenetresAdministration.h"
 
 TEXTE_TRADUISIBLE(JournalConnexion, AvecTitre, u"%s : %s");
 TEXTE_TRADUISIBLE(JournalConnexion, EssaiEnSecondes, u"%s Nouvel essai dans %d s.");
@@ -21,6 +22,7 @@ Chaine Ligne(const TypeMessageReseau& AMessage) {
 
 void Ecrire(const TexteTraduisible& APriorite, const Chaine& ALigne) {
     Consigner(ALigne);
+    FenetresAdministration()->AfficherMessage(ALigne);
     if (Ref<IJournauxEvenements> journaux = GetJournauxEvenements())
         journaux->Ecrire(u"Application", APriorite.Texte(), ALigne, {}, 1);
 }

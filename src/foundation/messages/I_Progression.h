@@ -2,6 +2,11 @@
 // The waiting screen of a long piece of work: a gauge, a title and a text, where there is somebody to look at them.
 #include "foundation/objects/Interface.h"
 
+// Of the options, which are bits: nobody knows how long it takes, and the gauge only moves; the user may stop the work, which
+// asks EstInterrompue now and then.
+constexpr Cardinal ProgressionSansJauge = 2;
+constexpr Cardinal ProgressionInterruptible = 0x100;
+
 struct IProgression : virtual IInterface {
     static constexpr TGUID Id = "6690DAC9-3298-4B0B-85A8-3BD4688EC613"_guid;
 

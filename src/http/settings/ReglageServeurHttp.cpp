@@ -1,5 +1,6 @@
 #include "http/settings/ReglageServeurHttp.h"
 
+#include "foundation/messages/I_MessageSimple.h"
 #include "http/settings/AdressesAvecPrivilege.h"
 
 TReglageServeurHttp::TReglageServeurHttp(TOvServeurHttp& AServeur, IActivationJournal& AEvenements,
@@ -36,6 +37,7 @@ void TReglageServeurHttp::Appliquer() {
         if (FServeur.EstDemarre())
             FServeur.Demarrer();
     } catch (const Exception& e) {
-        Consigner(e.Message());  // the settings are saved all the same
+        AfficherMessageSimple(
+            {.Texte = e.Message(), .Genre = GenreMessage::Erreur});  // the settings are saved all the same
     }
 }

@@ -36,8 +36,6 @@ TEXTE_TRADUISIBLE(NetBase, BaseIllisible, u"Votre installation ne vous permet pa
 
 namespace {
 
-constexpr Cardinal ProgressionSansJauge = 2;
-
 void Rassembler(const Ref<IResultat>& AResultat, Ref<IResultat>& AErreurs) {
     AjouterResultatAErreurFmt(AResultat, AErreurs, RS_ErreurLecture);
 }

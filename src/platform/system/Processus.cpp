@@ -11,8 +11,12 @@
 #include "platform/text/Texte.h"
 
 std::string CheminProcessus() {
+    constexpr std::string_view AvecFenetres = "-fenetre";
     std::error_code ignoree;
-    return std::filesystem::read_symlink("/proc/self/exe", ignoree).string();
+    std::string chemin = std::filesystem::read_symlink("/proc/self/exe", ignoree).string();
+    if (chemin.ends_with(AvecFenetres))
+        chemin.resize(chemin.size() - AvecFenetres.size());
+    return chemin;
 }
 
 ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) {

@@ -2,7 +2,8 @@
 // Other programs, started from a list of arguments: no shell reads it, so a text in it is never more than a text.
 #include "platform/Types.h"
 
-// The whole path of the running executable.
+// The whole path of the server's executable. The program with its windows, "sylvaro-fenetre", stands beside "sylvaro" and is the
+// same server: its settings, lock and data folder bear that name, and the service that it installs runs that executable.
 std::string CheminProcessus();
 
 struct ResultatProgramme {

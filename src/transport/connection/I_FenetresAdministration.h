@@ -7,6 +7,8 @@ struct IFenetresAdministration : virtual IInterface {
 
     // Which windows and tabs can be used follows from the state.
     virtual void AfficherEtat(TypeEtatClient) {}
+    // What happens to it, in one line.
+    virtual void AfficherMessage(const Chaine&) {}
     // The user base, or a link, has changed.
     virtual void ActualiserFrameCourante() {}
     // With the edit that is under way in them: their base is about to go, or to become read-only.

@@ -1,0 +1,43 @@
+#include "gui/Affichage.h"
+
+#include "foundation/objects/Finalement.h"
+#include "gui/ApplicationFenetres.h"
+
+TAffichage::TAffichage(VueChaine AIdentifiant, const Chaine& ATitre) : TLignes(static_cast<QWidget&>(*this)) {
+    setObjectName(EnQt(AIdentifiant));
+    setWindowTitle(EnQt(ATitre));
+}
+
+void TAffichage::Actualiser() {
+    for (const auto& montrer : FMontrer)
+        montrer();
+}
+
+void TAffichage::Appliquer(std::function<void()> AChangement) {
+    TApplicationFenetres::Courante()->Commander(*window(), [this, changement = std::move(AChangement)] {
+        Finalement montrer([this] { Actualiser(); });
+        changement();
+    });
+}
+
+void TAffichage::Placer(const Chaine& ALibelle, QCheckBox& ACase) {
+    ACase.setText(EnQt(ALibelle));
+    Ligne({&ACase});
+}
+
+void TAffichage::SurSaisie(QCheckBox& ACase, std::function<void()> AAction) {
+    connect(&ACase, &QCheckBox::clicked, this, std::move(AAction));
+}
+
+void TAffichage::SurSaisie(QComboBox& AListe, std::function<void()> AAction) {
+    connect(&AListe, &QComboBox::activated, this, std::move(AAction));
+}
+
+// Leaving the field ends an edit too, even when nothing was typed.
+void TAffichage::SurSaisie(QLineEdit& AEdit, std::function<void()> AAction) {
+    connect(&AEdit, &QLineEdit::editingFinished, this, [&AEdit, action = std::move(AAction)] {
+        if (AEdit.isModified())
+            action();
+        AEdit.setModified(false);
+    });
+}

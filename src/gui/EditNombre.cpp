@@ -1,0 +1,17 @@
+#include "gui/EditNombre.h"
+
+QValidator::State TEditNombre::validate(QString& ATexte, int& APosition) const {
+    QValidator::State etat = QSpinBox::validate(ATexte, APosition);
+    return etat == QValidator::Invalid && Nombre(ATexte) ? QValidator::Intermediate : etat;
+}
+
+void TEditNombre::fixup(QString& ATexte) const {
+    if (std::optional<int> nombre = Nombre(ATexte); nombre && FLimiter)
+        ATexte = prefix() + textFromValue(std::clamp(*nombre, minimum(), maximum())) + suffix();
+}
+
+std::optional<int> TEditNombre::Nombre(QString ATexte) const {
+    bool estNombre;
+    int nombre = ATexte.remove(prefix()).remove(suffix()).trimmed().toInt(&estNombre);
+    return estNombre && nombre >= 0 && nombre <= 9999 ? std::optional(nombre) : std::nullopt;
+}

@@ -1,0 +1,40 @@
+#pragma once
+// A window. It bears the name of its class, under which its place is remembered.
+//
+//     TFichePages::TFichePages() : TFiche(u"TFichePages", RS_Titre) {
+//         NOMMER(EditNombreCopies);
+//         Ligne(RS_NombreCopies, EditNombreCopies);
+//         SurClic(BoutonImprimer, [this] { Imprimer(); });
+#include <QAbstractButton>
+#include <QDialog>
+
+#include "foundation/settings/PositionFiche.h"
+#include "gui/Lignes.h"
+#include "platform/system/Boucle.h"
+
+class TFiche : public QDialog, public IFichePlacee, protected TLignes {
+public:
+    // The one over which others appear that have no owner.
+    void DevenirPrincipale();
+    // Closes all the others, and whatever question is asked.
+    static void FermerFenetresSecondaires();
+
+    Chaine GetNomClasse() const override { return DeQt(objectName()); }
+    TypePlacementFiche GetPlacement() const override;
+    bool SetPlacement(const TypePlacementFiche& APlacement) override;
+    TypeRectangle GetEcran() const override;
+    TypeRectangle GetBureau() const override;
+    std::optional<TypeRectangle> GetFichePrincipale() const override;
+    std::optional<TypeRectangle> GetFicheProprietaire() const override;
+
+protected:
+    TFiche(VueChaine ANomClasse, const Chaine& ATitre, QWidget* AProprietaire = nullptr);
+
+    // "OK" and "Annuler", which end the window by accept and reject.
+    void LigneValidation();
+    // The command may open a dialog, and wait: TApplicationFenetres::Commander runs it.
+    void SurClic(QAbstractButton& ABouton, TBoucle::Tache ACommande);
+
+    void showEvent(QShowEvent* AEvenement) override;
+    void hideEvent(QHideEvent* AEvenement) override;
+};

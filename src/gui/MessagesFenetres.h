@@ -1,0 +1,16 @@
+#pragma once
+// Shows messages and questions in windows of their own. Messages go to the log too.
+//
+// A message is shown and the code goes on, or one left open overnight would stop whoever showed it. A question waits for its
+// answer, while the server goes on; asked inside a wait, which it would keep from ending, it has the answer of a server that
+// nobody watches.
+#include "foundation/messages/GestionMessageSimpleSansEcran.h"
+
+class TMessagesFenetres : public TGestionMessageSimpleSansEcran {
+public:
+    ReponseMessage AfficherMessage(const TypeMessageSimple& AMessage) override;
+    void AfficherMessageNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) override;
+
+    // For a message after which there is nothing more to go on with.
+    static void AttendreLecture(const TypeMessageSimple& AMessage);
+};

@@ -1,0 +1,153 @@
+// What the server shows and asks, through the interfaces by which it does.
+#include <QComboBox>
+#include <QFileDialog>
+#include <QLineEdit>
+#include <QListWidget>
+#include <QMessageBox>
+#include <QProgressBar>
+#include <QPushButton>
+
+#include "Dossier.h"
+#include "Fenetres.h"
+#include "gui/DialogueFichiers.h"
+#include "gui/MessagesFenetres.h"
+#include "gui/Progression.h"
+#include "gui/SaisieOption.h"
+
+namespace {
+
+TBoucle& Boucle = TBoucle::Principale();
+
+// Runs the action on the modal window that opens next.
+void Pendant(std::function<void(QWidget&)> AAction) {
+    QTimer::singleShot(1, [action = std::move(AAction)] {
+        if (QWidget* fenetre = QApplication::activeModalWidget())
+            action(*fenetre);
+        else
+            Pendant(action);
+    });
+}
+
+std::vector<QMessageBox*> MessagesMontres() {
+    std::vector<QMessageBox*> messages;
+    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
+        if (auto* message = dynamic_cast<QMessageBox*>(fenetre); message && message->isVisible())
+            messages.push_back(message);
+    }
+    return messages;
+}
+
+}  // namespace
+
+TEST(Messages, AMessageLetsTheCodeGoOnAndIsShownOnce) {
+    auto messages = Creer<TMessagesFenetres>();
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(messages->AfficherMessage({.Texte = u"<b>Disque plein</b>"}), ReponseMessage::Ok);
+    ASSERT_EQ(MessagesMontres().size(), 1u);
+    EXPECT_EQ(MessagesMontres()[0]->textFormat(), Qt::PlainText);
+    MessagesMontres()[0]->close();
+}
+
+TEST(Messages, AQuestionWaitsForItsAnswerButNeverInsideAWait) {
+    auto messages = Creer<TMessagesFenetres>();
+    const TypeMessageSimple question{.Texte = u"Écraser ?", .Boutons = BoutonsMessage::OuiNon};
+    auto repondre = [](QMessageBox::StandardButton ABouton) {
+        return [=](QWidget& AFenetre) { dynamic_cast<QMessageBox&>(AFenetre).button(ABouton)->click(); };
+    };
+    Pendant(repondre(QMessageBox::Yes));
+    EXPECT_EQ(messages->AfficherMessage(question), ReponseMessage::Oui);
+    Pendant([](QWidget& AFenetre) { AFenetre.close(); });
+    EXPECT_EQ(messages->AfficherMessage(question), ReponseMessage::Non);
+
+    std::optional<ReponseMessage> reponse;
+    Boucle.Poster([&] { reponse = messages->AfficherMessage(question); });
+    EXPECT_TRUE(Boucle.AttendreQue([&] { return reponse.has_value(); }, 10'000));
+    EXPECT_EQ(reponse, ReponseMessage::Non);
+}
+
+// It is called while tables are half read.
+TEST(Progression, ItPaintsWithoutATurnOfTheLoop) {
+    Ref<IProgression> progression = Creer<TInstanciateurProgression>()->CreerProgression(u"Chargement", 0);
+    bool tourne = false;
+    Boucle.Poster([&] { tourne = true; });
+    progression->SetValeurMax(10);
+    progression->Afficher();
+    progression->Progresser(25);
+    progression->SetTexteInfoProgression(u"Cours");
+    EXPECT_FALSE(tourne);
+    QWidget* fenetre = QApplication::activeModalWidget();
+    ASSERT_TRUE(fenetre);
+    EXPECT_EQ(fenetre->findChild<QProgressBar*>("Jauge")->value(), 10);
+    EXPECT_FALSE(fenetre->findChild<QPushButton*>("BoutonAnnuler")->isVisible());
+    fenetre->close();
+    EXPECT_TRUE(fenetre->isVisible());
+    progression->Masquer();
+    EXPECT_FALSE(QApplication::activeModalWidget());
+    EXPECT_TRUE(Boucle.AttendreQue([&] { return tourne; }, 10'000));
+}
+
+TEST(SaisieOption, EachKindOfValueStaysOfItsKind) {
+    auto saisie = Creer<TSaisieOption>();
+    auto editer = [&](TypeValeurProp AValeur, const TableauChaine& ANoms, std::function<void(QWidget&)> AAction) {
+        Pendant([&](QWidget& AFenetre) {
+            AAction(AFenetre);
+            dynamic_cast<QDialog&>(AFenetre).accept();
+            if (AFenetre.isVisible())  // refused
+                dynamic_cast<QDialog&>(AFenetre).reject();
+        });
+        return std::pair(saisie->SaisirValeurOption(AValeur, u"Modification", ANoms), AValeur);
+    };
+    auto taper = [](const char* ATexte) {
+        return [=](QWidget& AFenetre) { AFenetre.findChild<QLineEdit*>("EditValeur")->setText(ATexte); };
+    };
+    const struct {
+        TypeValeurProp Avant;
+        const char* Tape;
+        bool Accepte;
+        TypeValeurProp Apres;
+    } Cas[] = {
+        {Integer(1), "-5", true, Integer(-5)},
+        {Cardinal(1), "4294967295", true, Cardinal(4294967295)},
+        {Cardinal(1), "-5", false, Cardinal(1)},
+        {Int64(1), "5000000000", true, Int64(5000000000)},
+        {Extended(1), "2,5", true, Extended(2.5)},
+        {Chaine(u"a"), "été", true, Chaine(u"été")},
+        {TDateTime(45000.25), "14/07/2026", true, TDateTime(46217.25)},
+        {TDateTime(45000.25), "31/02/2026", false, TDateTime(45000.25)},
+    };
+    for (const auto& cas : Cas) {
+        auto [accepte, valeur] = editer(cas.Avant, {}, taper(cas.Tape));
+        EXPECT_EQ(accepte, cas.Accepte) << cas.Tape;
+        EXPECT_TRUE(valeur == cas.Apres) << cas.Tape;
+        for (QMessageBox* refus : MessagesMontres())
+            refus->close();
+    }
+
+    const TableauChaine noms = {u"Un", u"Deux", u"Trois"};
+    auto choisi = editer(Integer(0), noms,
+                         [](QWidget& AFenetre) { AFenetre.findChild<QComboBox*>("ComboValeur")->setCurrentIndex(2); });
+    EXPECT_TRUE(choisi.second == TypeValeurProp(Integer(2)));
+    TypeByteSet ensemble = {0x81}, attendu = {0x82};  // the eighth has no name, and stays
+    auto coches = editer(ensemble, noms, [](QWidget& AFenetre) {
+        auto* liste = AFenetre.findChild<QListWidget*>("ListeMembres");
+        liste->item(0)->setCheckState(Qt::Unchecked);
+        liste->item(1)->setCheckState(Qt::Checked);
+    });
+    EXPECT_TRUE(coches.second == TypeValeurProp(attendu));
+}
+
+TEST(DialogueFichiers, AFileStaysInTheProgramsFolder) {
+    DossierDEssai dossier;
+    auto dialogue = Creer<TDialogueFichiers>();
+    Pendant([](QWidget& AFenetre) { dynamic_cast<QDialog&>(AFenetre).accept(); });
+    EXPECT_EQ(dialogue->ChoisirFichierPourSauvegarde(u"Enregistrer", u"\\", u"Faculté.syv", u"Bases (*.syv)|*.syv"),
+              u"\\Faculté.syv");
+    Pendant([](QWidget& AFenetre) {
+        dynamic_cast<QFileDialog&>(AFenetre).selectFile("/tmp/ailleurs.syv");
+        Pendant([](QWidget& AEncore) { AEncore.close(); });
+        dynamic_cast<QDialog&>(AFenetre).accept();
+    });
+    EXPECT_FALSE(dialogue->ChoisirFichierPourSauvegarde(u"Enregistrer", u"\\", u"a.syv", u"Bases (*.syv)|*.syv"));
+    for (QMessageBox* refus : MessagesMontres())
+        refus->close();
+}
