@@ -1,5 +1,6 @@
-// Deleting 100 students, each with a class, a TD, a guardian, an absence, a letter and a family, among 400 and among 40,000: what
-// it takes to find an entry in longer indexes is the only difference.
+// Deleting 100 students, each with a class, a TD, a guardian, an absence, a letter and a family, among 400 and among 40,000:
+// neighbours, as a year that leaves, or one here and one there. The first cost little more among many; the others wait for
+// memory that nobody has read lately.
 #include <benchmark/benchmark.h>
 
 #include "../tests/transport/services/CopieDEssai.h"
@@ -54,14 +55,14 @@ struct Universite : CopieDEssai {
 };
 
 void Suppression(benchmark::State& AEtat) {
-    const Cardinal nombre = Cardinal(AEtat.range(0));
+    const Cardinal nombre = Cardinal(AEtat.range(0)), ecart = Cardinal(AEtat.range(1));
     std::optional<Universite> universite;
     for (auto _ : AEtat) {
         AEtat.PauseTiming();
         universite.emplace(nombre);
         TableauCardinal eleves;
         for (Cardinal i = 0; i < 100; ++i)
-            eleves.push_back(i * (nombre / 100) + 1);
+            eleves.push_back(i * ecart + 1);
         Ref<IServiceEleve> service = GetService<IServiceEleve>(universite->NetBase->GetProxiesLocaux());
         service->Supprimer(nombre);  // the first deletion puts the indexes in order
         AEtat.ResumeTiming();
@@ -71,6 +72,12 @@ void Suppression(benchmark::State& AEtat) {
 
 }  // namespace
 
-BENCHMARK(Suppression)->Arg(400)->Arg(40'000)->Unit(benchmark::kMillisecond)->Iterations(5);
+BENCHMARK(Suppression)
+    ->ArgNames({"parmi", "ecart"})
+    ->Args({400, 1})
+    ->Args({40'000, 1})
+    ->Args({40'000, 400})
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(5);
 
 BENCHMARK_MAIN();

@@ -1,6 +1,7 @@
 // The students: how they are known, and who may change what they belong to.
 #include "interfaces/students/ServiceSy_Eleve.h"
 #include "objects/parameters/ParametresSy_Configuration.h"
+#include "rules/students/Requetes_Eleves.h"
 #include "services/PlanningAvecServices.h"
 #include "services/students/UtilitaireSy_GestionPhotos.h"
 #include "users/BaseUtilisateursDEssai.h"
@@ -77,6 +78,12 @@ TEST_F(Eleves, UnPlanningQuiSeChargeJugeSesLiensLuiMeme) {
     Changer<TXiCours>(enMemeTemps, [](TypeCours& ACours) { ACours.Place = 4; });
     service->InsererDansLaRessource(Alice, A2, 0, numero);
     EXPECT_TRUE(Xi<TXiLiensPartie>().LienEntreParties(A1, A2));
+}
+
+TEST_F(Eleves, QuiEntreALApresMidiEstLaDesLeMatin) {
+    Cardinal numero = 0;
+    Service<IServiceEleve>()->InsererDansLaRessource(Alice, A1, Rentree + 8.6, numero);
+    EXPECT_TRUE(TRequetesEleves().EleveDansRessourceALaDate(Alice, A1, Rentree + 8));
 }
 
 TEST_F(Eleves, CeQuiEstHorsDesNouvellesDatesPart) {

@@ -173,7 +173,7 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
         TypeRelationRessourceEleve relation = {.GenreRessource = Ressources().GenreRessource(ARessource),
                                                .NumeroRessource = ARessource,
                                                .NumeroEleve = AEleve,
-                                               .DateEntree = ADateEntree};
+                                               .DateEntree = TSejoursEleve::Jour(ADateEntree)};
         return Relations().Creer(relation);
     }
 
@@ -243,8 +243,8 @@ struct TServiceEleve : ServiceSy<IServiceEleve, TXiEleve> {
     }
     void ModifierRelation(Cardinal ARelation, TDateTime ADateEntree, TDateTime ADateSortie) {
         TypeRelationRessourceEleve relation = *Relations().GetArticle(ARelation);
-        relation.DateEntree = ADateEntree;
-        relation.DateSortie = ADateSortie;
+        relation.DateEntree = TSejoursEleve::Jour(ADateEntree);
+        relation.DateSortie = TSejoursEleve::Jour(ADateSortie);
         Relations().Modifier(ARelation, relation);
     }
 

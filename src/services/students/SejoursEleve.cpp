@@ -8,8 +8,8 @@
 
 TSejoursEleve::TSejoursEleve(const TBaseXi& ABase, Cardinal AEleve, Cardinal ARessource) {
     const TypeGrilleTemps grille = ABase.Parametres<TParametresTemps>().Grille();
-    FPremierJour = std::trunc(grille.PremiereDate.Jours);
-    FDernierJour = std::trunc(grille.DerniereDate().Jours);
+    FPremierJour = Jour(grille.PremiereDate);
+    FDernierJour = Jour(grille.DerniereDate());
     const TXiRelationRessourceEleve& relations = ABase.Xi<TXiRelationRessourceEleve>();
     for (Cardinal numero : relations.RelationsEleveRessource(AEleve, ARessource)) {
         const TypeRelationRessourceEleve& relation = *relations.GetArticle(numero);
@@ -36,10 +36,14 @@ bool TSejoursEleve::Rencontrent(const TSejoursEleve& AAutres) const {
     });
 }
 
+TDateTime TSejoursEleve::Jour(TDateTime ADate) {
+    return std::trunc(ADate.Jours);
+}
+
 TDateTime TSejoursEleve::JourDEntree(TDateTime ADate) const {
-    return ADate == 0 ? FPremierJour : TDateTime(std::trunc(ADate.Jours));
+    return ADate == 0 ? FPremierJour : Jour(ADate);
 }
 
 TDateTime TSejoursEleve::JourDeSortie(TDateTime ADate) const {
-    return ADate == 0 ? FDernierJour : TDateTime(std::trunc(ADate.Jours));
+    return ADate == 0 ? FDernierJour : Jour(ADate);
 }

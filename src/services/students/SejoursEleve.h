@@ -21,6 +21,8 @@ public:
     const Sejour* Apres(TDateTime AJour) const;
     bool Rencontrent(const TSejoursEleve& AAutres) const;
 
+    // Without its time of day, by which somebody would be missing on his first day.
+    static TDateTime Jour(TDateTime ADate);
     // The day that a date stands for.
     TDateTime JourDEntree(TDateTime ADate) const;
     TDateTime JourDeSortie(TDateTime ADate) const;
