@@ -129,6 +129,7 @@ TEST_F(EditionCours, LesSemainesNeChangentQueDansLeursLimites) {
         {pose, {.DCAEnlever = Semaines(2, 3), .RemplacementPeriode = true}, meRefusee},
         {pose, {.DCAAjouter = {4}}, meFamilleALEtroit},
         {mobile, {.DPAEnlever = {5}}, meFamilleALEtroit},
+        {mobile, {.DPAEnlever = {5}, .NouvNbSeances = -1}, meFamilleALEtroit},
         {mobile, {.DPAAjouter = {6}}, mePossible},
         {mobile, {.NouvNbSeances = 3}, meFamilleALEtroit},
         {mobile, {.DPAAjouter = {6}, .NouvNbSeances = 3}, mePossible},

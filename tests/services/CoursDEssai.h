@@ -153,7 +153,7 @@ struct ServiceCours : PlanningModifiable {
                 ACours.Place = 20 * Hasard(6) + Hasard(17);
             }
         });
-        for (Cardinal ressource : {Curie, L1, A1, Labos}) {
+        for (Cardinal ressource : {Curie, Hasard(2) ? L1 : A1, Labos}) {  // A1 is a part of L1
             if (Hasard(2))
                 AjouterAuCours(cours, ressource, mobile ? Lire(cours).DomainePotentiel : semaines);
         }

@@ -618,6 +618,41 @@ TEST_F(ServiceCours, ChaqueOperationDemandeSonDroit) {
     }
 }
 
+// A part may be protected when the rest of its family isn't.
+TEST_F(ServiceCours, CeQuiEstProtegeReste) {
+    const Cardinal cours = Poser(8, Semaines(1, 4), {Curie}), seul = Poser(16, {5}, {Labo1});
+    Cardinal dans = 0, hors = 0, pere = 0;
+    Cours->Fractionner(cours, {2}, 1, dans, hors);
+    Connecte.DonnerDroits({24, 25, 26});
+    auto supprimer = [&] {
+        Ref<ITransactionBase> essai = Base->DebuterTransaction(false);
+        Cours->SupprimerTableau(Numeros{cours}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
+        essai->Annuler();
+    };
+    EXPECT_NO_THROW(supprimer());
+    EXPECT_NO_THROW(Cours->RegrouperCoursSimpleDansCoursPere(Numeros{seul}, false, false, false, pere));
+    Changer<TXiCours>(dans, [](TypeCours& A) { A.Protection = AccesProtege; });
+    Changer<TXiRessource>(Labo1, [](TypeRessource& A) { A.Protection = AccesProtege; });
+    EXPECT_THROW(supprimer(), EResultat);
+    EXPECT_THROW(Cours->RegrouperCoursSimpleDansCoursPere(Numeros{pere}, false, false, false, pere), Exception);
+    EXPECT_EQ(Xi<TXiCours>().NbArticles(), 4u);
+}
+
+TEST_F(ServiceCours, UneFamilleSuitSesParties) {
+    const Cardinal cours = Poser(8, Semaines(1, 4), {Curie});
+    Cardinal dans = 0, hors = 0;
+    Cours->Fractionner(cours, {2}, 1, dans, hors);
+    Cours->AjouterGroupeDeSalles(dans, Labos, DomaineAnnee);
+    VerifierPlanning();
+    Numeros devenus;
+    auto deposer = [&](TypeDomaine ASemaines) {
+        Cours->DepositionnerTableau(Numeros{cours}, true, ASemaines, 0, devenus, OOT_AnnulerSiErreur);
+    };
+    EXPECT_THROW(deposer({5}), EResultat);
+    EXPECT_NO_THROW(deposer({2}));
+    EXPECT_EQ(Lire(cours).Etat, APoser);
+}
+
 // The numbers of courses travel as idents, which differ from them here.
 struct CoursDunPair : ServiceCours {
     CoursDunPair() {

@@ -1,3 +1,4 @@
+#include "interfaces/establishment/ServiceSy_Tests.h"
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
 #include "services/CoursDEssai.h"
 #include "services/checks/VerificationCours.h"
@@ -58,6 +59,16 @@ struct SuitesDOperations : ServiceCours {
             EXPECT_LE(nombre, ressource == Labos ? 3u : 1u)
                 << ressource << " semaine " << semaine << " place " << place;
         }
+    }
+
+    // Whether the check of the whole planning finds something.
+    bool VerifierBase(TypeGenreVerification AGenre) {
+        TableauCardinal repares;
+        Boolean fautes = false;
+        Service<IServiceTests>()->VerifierBase(AGenre, repares, fautes);
+        for (Cardinal numero : Xi<TXiCours>().TousLesNumeros())
+            EXPECT_EQ(Lire(numero).CauseReparation, TypeCausesReparation()) << numero;
+        return fautes;
     }
 
     Cardinal UnCours() {
@@ -143,6 +154,7 @@ TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
     Motif = Ajouter<TXiMotifAnnulation>({.Libelle = u"Grève"});
     Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine{12};
     std::map<int, std::array<int, 2>> issues;
+    VerifierBase(AvecReparation);  // what is found from now on comes from the courses
     for (int suite = 0; suite < 12; ++suite) {
         AvecForce = suite % 2;
         Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine();
@@ -178,6 +190,7 @@ TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
             if (HasFailure())
                 return;
         }
+        ASSERT_FALSE(VerifierBase(AvecExtraction)) << "suite " << suite;
     }
     for (const auto& [operation, nombres] : issues)
         EXPECT_TRUE(nombres[0] && (nombres[1] || operation == 17))

@@ -108,7 +108,7 @@ private:
         if (retrait == FCours.DomainePotentiel)
             return mePlusAucuneSemaine;
         FCours.DomainePotentiel.EnleverDomaine(retrait);
-        if (FamilleALEtroit(FParametres.NouvNbSeances ? FParametres.NouvNbSeances : FCours.NombreSemaines))
+        if (FamilleALEtroit(FCours.NombreSemaines))
             return meFamilleALEtroit;
         NoterEffet(retrait);
         return mePossible;

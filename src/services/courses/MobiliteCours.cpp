@@ -37,9 +37,11 @@ bool ChaqueSeanceASaSemaine(Cardinal ACours) {
 }
 
 // The weeks of a mobile course can only be settled when there is no choice: as many as sessions, and one part at the most
-// that hasn't chosen.
+// that hasn't chosen. Parts that may take the same weeks must all have chosen.
 bool PeutDevenirFixe(Cardinal ACours) {
     const TypeCours& cours = LireCours(ACours);
+    if (cours.ParenteCours == CoursPere && cours.Fractionnement == Superposable && !EstEtatPlace(cours.Etat))
+        return false;
     return cours.DomainePotentiel.NombreSemaines() == cours.NombreSemaines && FilsSelonPlace(ACours, false).size() <= 1;
 }
 

@@ -2,7 +2,9 @@
 #include "calculator/RecherchePlace.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "objects/parameters/ParametresSy_Temps.h"
+#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/courses/SupRelationParenteCours.h"
 #include "rules/establishment/SupProtection.h"
 #include "services/courses/DomainesModifies.h"
 #include "services/courses/Ecriture.h"
@@ -98,6 +100,9 @@ void TServiceCours::ModifierPlaceSurDomaine(Cardinal ANumeroCours, Cardinal& ANu
 Cardinal TServiceCours::Deposer(Cardinal ACours, TypeDomaine ADomaine, bool ALeVerrouillageEstActif) {
     const TypeCours& cours = Xi().GetArticleOuErreur(ACours);
     if (cours.ParenteCours == CoursPere) {
+        const TypeDomaine placees = DomaineCoursFilsPlacesDe(ACours);
+        if (cours.Etat != EnEchec && placees != TypeDomaine() && placees.EstDisjoint(ADomaine))
+            Refuser<TResultatBaseModificationHorsDomaine>();
         for (Cardinal fils : TRequetesCours(Base()).ListeCoursFils(ACours)) {
             const TypeCours& f = Xi().GetArticleOuErreur(fils);
             bool concerne = EstEtatPlace(f.Etat) && !f.DomaineCours.EstDisjoint(ADomaine);
@@ -165,6 +170,7 @@ void TServiceCours::Permuter(Cardinal ANumeroCours, Cardinal ANumeroCours2, cons
             MarquerDomaineModifieCours(Proxies(), pose);
             return pose;
         };
+        NotifierOperationUtilisateur(TO_CoursDroitsAcces, true, ANumeroCours2);
         return {poser(partie1, cours1.Etat, cours2.Place, semaines2),
                 poser(partie2, cours2.Etat, cours1.Place, semaines1)};
     });

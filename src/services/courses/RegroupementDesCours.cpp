@@ -3,6 +3,7 @@
 #include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/courses/Requetes_CoursProtectionDemande.h"
+#include "rules/establishment/SupProtection.h"
 #include "services/checks/VerificationCours.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/FamillesCours.h"
@@ -57,6 +58,8 @@ void TServiceCours::RegrouperCoursSimpleDansCoursPere(std::span<const Cardinal> 
             bool sansSemaines = cours.CoursMobile && !AEstMobile && !EstEtatPlace(cours.Etat);
             if (cours.ParenteCours != CoursSimple || sansSemaines)
                 Refuser<TResultatBaseContexteIncorrect>();
+            for (Cardinal ressource : TRequetesCours(Base()).ListeRessourcesDuCours(numero))
+                ExigerDroit(!EstRessourceProtegee(ressource));
         }
         DevenirPere(pere);
         Rattacher(pere, ATableauCours);

@@ -89,7 +89,7 @@ Cardinal TServiceCours::Replacer(Cardinal ACours, const TypeCours& AAvant,
     poser(AAvant.Place, gardees, false);
     if (reste && AParametres.DCAAjouter != TypeDomaine()) {
         const Integer place = memePlace ? AAvant.Place : AParametres.PlaceFutur;
-        const bool force = AParametres.OnForcePlacementCours && !memePlace;
+        const bool force = AParametres.OnForcePlacementCours && !memePlace && !AParametres.RemplacementPeriode;
         poser(place,
               force ? AParametres.DCAAjouter
                     : SemainesUtilisables(reste, place, AParametres.DCAAjouter, AParametres.PlacementSurJourFerie),

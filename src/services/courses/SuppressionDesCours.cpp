@@ -47,7 +47,7 @@ struct TypeRetrait {
     TypeDomaine Semaines;
     bool EnEntier;
 };
-// What goes of a course, or of each child of a parent; nothing when one of them is locked.
+// What goes of a course, or of each child of a parent; nothing when one of them is locked, or protected for itself.
 std::optional<std::vector<TypeRetrait>> RetraitsPossibles(Cardinal ACours, TypeDomaine ADomaine) {
     std::vector<TypeRetrait> retraits;
     const bool estPere = XiSy<TXiCours>().EstCoursPere(ACours);
@@ -56,7 +56,7 @@ std::optional<std::vector<TypeRetrait>> RetraitsPossibles(Cardinal ACours, TypeD
         TypeDomaine semaines = SemainesASupprimer(cours, ADomaine);
         if (semaines == TypeDomaine())
             continue;
-        if (EstVerrouille(cours))
+        if (EstVerrouille(cours) || EstCoursProtege(numero))
             return {};
         retraits.push_back({numero, semaines, semaines == SemainesExistence(cours)});
     }
