@@ -1,5 +1,7 @@
 // Every place of the week for a course of ten resources, which have as many sessions in a small planning as in a large one:
-// the two times should be close. And the rooms that are free on a day, beside a plain pass over their courses.
+// the two times should be close, and small beside that of the plain reading of the rules by which the tests check the calculator.
+// And the rooms that are free on a day, beside a plain pass over their courses.
+#include "../tests/calculator/LectureNaive.h"
 #include "../tests/objects/PlanningDEssai.h"
 #include "calculator/RecherchePlace.h"
 #include "calculator/RessourcesLibres.h"
@@ -34,30 +36,49 @@ void RemplirSemaine(PlanningDEssai& APlanning, const TableauCardinal& ARessource
     }
 }
 
-void PlacesDUnCours(benchmark::State& AEtat) {
-    PlanningDEssai planning;
-    TableauCardinal ressources;
-    for (Cardinal seances = 0; seances < Cardinal(AEtat.range(0)); seances += CoursParRessource * SemainesParCours) {
-        TypeGenreRessource genre = TypeGenreRessource(seances / 300 % 3 == 0   ? Professeur
-                                                      : seances / 300 % 3 == 1 ? Classe
-                                                                               : Salle);
-        ressources.push_back(planning.AjouterRessource(genre));
-        planning.Xi<TXiRessource>().ModifierArticle(ressources.back(), [&] {
-            TypeRessource ressource = *planning.Xi<TXiRessource>().GetArticle(ressources.back());
+struct Ressources : PlanningDEssai {
+    explicit Ressources(Cardinal ASeances) {
+        TableauCardinal ressources;
+        for (Cardinal seances = 0; seances < ASeances; seances += CoursParRessource * SemainesParCours) {
+            TypeGenreRessource genre = TypeGenreRessource(seances / 300 % 3 == 0   ? Professeur
+                                                          : seances / 300 % 3 == 1 ? Classe
+                                                                                   : Salle);
+            ressources.push_back(AjouterRessource(genre));
+            TypeRessource ressource = *Xi<TXiRessource>().GetArticle(ressources.back());
             ressource.MaxHeuresJour = 12;
             ressource.MaxHeuresHebdo = 70;
-            return ressource;
-        }());
-        RemplirSemaine(planning, {ressources.back()});
+            Xi<TXiRessource>().ModifierArticle(ressources.back(), ressource);
+            RemplirSemaine(*this, {ressources.back()});
+        }
+        ressources.resize(10);
+        Cours = CreerCoursProvisoire(1, 4, Semestre(), ressources);
     }
-    ressources.resize(10);
-    TypeCoursEvalue cours = CreerCoursProvisoire(1, 4, Semestre(), ressources);
+    TypeCoursEvalue Cours;
+};
+
+void PlacesDUnCours(benchmark::State& AEtat) {
+    Ressources planning(Cardinal(AEtat.range(0)));
     TValPlaces places(GrilleSy().NbPlacesGrille());
     TDiagnostics diagnostics;
     for (auto _ : AEtat)
-        benchmark::DoNotOptimize(CalculerValPlacesEtDiagnostics(cours, {}, &places, &diagnostics));
+        benchmark::DoNotOptimize(CalculerValPlacesEtDiagnostics(planning.Cours, {}, &places, &diagnostics));
 }
 BENCHMARK(PlacesDUnCours)->Arg(3'000)->Arg(300'000)->Unit(benchmark::kMicrosecond);
+
+// The courses of the ten resources are at hand: only the questions are timed.
+void PlacesDUnCoursLuesNaivement(benchmark::State& AEtat) {
+    Ressources planning(3'000);
+    TLectureNaive lecture(planning.Cours, Semestre());
+    const TypeGrilleTemps grille = GrilleSy();
+    for (auto _ : AEtat) {
+        for (Integer place = 0; place < grille.NbPlacesGrille(); ++place) {
+            for (Integer regle = cSuperposition; regle <= cRecreation; ++regle)
+                benchmark::DoNotOptimize(
+                    lecture.Refus(TypeContrainte(regle), place / grille.PlacesParJour, place % grille.PlacesParJour));
+        }
+    }
+}
+BENCHMARK(PlacesDUnCoursLuesNaivement)->Unit(benchmark::kMicrosecond);
 
 constexpr Cardinal NombreSalles = 2'000;
 

@@ -28,11 +28,13 @@ public:
     // A reason, the resource that it is about (0 for the course itself), and the weeks.
     using TypeRefus = std::map<std::pair<TypeDiagnostic, Cardinal>, TypeDomaine>;
 
-    TLectureNaive(const TypeCoursEvalue& ACours, TypeDomaine ADomaine)
+    // In the weeks of ASurPlace the course stands in its own way.
+    TLectureNaive(const TypeCoursEvalue& ACours, TypeDomaine ADomaine, TypeDomaine ASurPlace = {},
+                  bool AProtegerFilsVerrouilles = false)
         : FCours(ACours), FDomaine(ADomaine), FSites(TRequetesSites().DomainesDesSitesDuCours(ACours, ADomaine, true)) {
         RassemblerParticipants();
         for (TypeParticipant& participant : FParticipants)
-            RassemblerAutres(participant);
+            RassemblerAutres(participant, ASurPlace, AProtegerFilsVerrouilles);
     }
 
     TypeRefus Refus(TypeContrainte ARegle, Integer AJour, Integer AHoraire) {
@@ -101,7 +103,7 @@ protected:
             participant.Contenu = *XiSy<TXiRessource>().GetArticle(participant.Numero);
     }
 
-    void RassemblerAutres(TypeParticipant& AParticipant) {
+    void RassemblerAutres(TypeParticipant& AParticipant, TypeDomaine ASurPlace, bool AProtegerFilsVerrouilles) {
         TableauCardinal liste =
             ListeCousinsRessource(AParticipant.Numero, {ocAvecComposantes, ocAvecPartitions, ocGroupeAvecSalles});
         std::set<Cardinal> cousins(liste.begin(), liste.end());
@@ -117,11 +119,13 @@ protected:
             if (!cousins.contains(relation.NumeroRessource) || cours.ParenteCours == CoursPere ||
                 !EstEtatPlace(cours.Etat))
                 continue;
-            if (cours.ParenteCours == CoursFils && TRequetesCours().CoursPere(relation.NumeroCours) == FCours.Numero)
+            bool fige = AProtegerFilsVerrouilles && (cours.Etat == Impose || cours.Etat == TjsPose);
+            if (FCours.Numero && cours.ParenteCours == CoursFils && !fige &&
+                TRequetesCours().CoursPere(relation.NumeroCours) == FCours.Numero)
                 continue;
             TypeDomaine semaines = relation.DomaineRelation * cours.DomaineCours;
             if (relation.NumeroCours == FCours.Numero)
-                semaines = semaines - FDomaine;
+                semaines = semaines - (FDomaine - ASurPlace);
             TypeDiagnostic occupation = cours.Etat == Impose                    ? DOccupeVerrouille
                                         : cours.Etat == TjsPose                 ? DOccupeVerrouilleSouple
                                         : EstCoursProtege(relation.NumeroCours) ? DOccupeProtege

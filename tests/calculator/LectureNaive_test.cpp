@@ -126,6 +126,16 @@ struct PlanningAuHasard : Calcul {
         ressources.resize(std::size_t(1 + Tirer(2)));
         for (Cardinal ressource : ressources)
             AjouterAuCours(cours, ressource, UneFoisSur(3) ? DesSemaines(semaines) : semaines);
+        if (UneFoisSur(4))
+            AjouterAuCours(cours, ressources[0], DesSemaines(semaines));
+        if (UneFoisSur(3)) {
+            Integer place = Tirer(35);
+            Ajouter<TXiDisponibiliteCours>({.Genre = Un<TypeGenreDisponibilite>({GRVoeu, GRDisponibilite}),
+                                            .NumeroCours = cours,
+                                            .PlaceDebut = place,
+                                            .PlaceFin = place + Tirer(12),
+                                            .DomaineDisponibilite = DesSemaines()});
+        }
         return cours;
     }
 
@@ -165,13 +175,20 @@ TEST_P(ChaqueRegle, RefuseLesMemesSemaines) {
     const TypeGrilleTemps grille = GrilleSy();
     for (Integer essai = 0; essai < 4; ++essai) {
         Cardinal cours = AjouterUnCours(UneFoisSur(2));
-        TypeDomaine semaines = DesSemaines();
+        // A parent of two of the others, or a child of one.
+        Cardinal autre = Cardinal(2 * essai + 1);
+        if (UneFoisSur(4))
+            Adopter(cours, {autre, autre + 1});
+        else if (UneFoisSur(4))
+            Adopter(autre, {cours, autre + 1});
+        const TypeOptionsContexte options = {.Domaine = DesSemaines(),
+                                             .ProtegerFilsVerrouilles = UneFoisSur(2),
+                                             .DomaineSelfGenantFixe = UneFoisSur(3) ? DesSemaines() : TypeDomaine()};
         TypeCoursEvalue evalue = LireCoursEvalue(cours);
-        TLectureNaive lecture(evalue, semaines);
+        TLectureNaive lecture(evalue, options.Domaine, options.DomaineSelfGenantFixe, options.ProtegerFilsVerrouilles);
         for (Integer rang = cSuperposition; rang <= cRecreation; ++rang) {
             auto regle = TypeContrainte(rang);
-            TEvaluationCours evaluation(evalue,
-                                        {.Contexte = {.Domaine = semaines}, .Contraintes = {cSuperposition, regle}});
+            TEvaluationCours evaluation(evalue, {.Contexte = options, .Contraintes = {cSuperposition, regle}});
             bool pareil = true;
             for (Integer jour = 0; jour < grille.JoursOuvres.Count() && pareil; ++jour) {
                 for (Integer horaire = 0; horaire + evalue.Contenu.Duree <= grille.PlacesParJour && pareil; ++horaire) {
@@ -191,7 +208,10 @@ TEST_P(ChaqueRegle, DonneLaMemeMeilleurePlace) {
     Dessiner();
     for (Integer essai = 0; essai < 2; ++essai) {
         Cardinal cours = AjouterUnCours(UneFoisSur(2));
-        Changer<TXiCours>(cours, [&](auto& A) { A.CoursMobile = UneFoisSur(3); });
+        Changer<TXiCours>(cours, [&](auto& A) {
+            A.CoursMobile = UneFoisSur(3);
+            A.NumeroCoursCopie = Cardinal(Tirer(25));
+        });
         TypeOptionsPlaces options = {.Domaine = DesSemaines(), .PourPlacementManuel = UneFoisSur(2)};
         TRechercheNaive naive(LireCoursEvalue(cours), options);
         naive.Chercher();
@@ -241,6 +261,6 @@ TEST_P(ChaqueRegle, LaisseLesMemesSallesLibres) {
     EXPECT_EQ(libres, attendues);
 }
 
-INSTANTIATE_TEST_SUITE_P(Hasard, ChaqueRegle, testing::Range(Cardinal(1), Cardinal(26)));
+INSTANTIATE_TEST_SUITE_P(Hasard, ChaqueRegle, testing::Range(Cardinal(21), Cardinal(46)));
 
 }  // namespace

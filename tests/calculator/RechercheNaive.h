@@ -21,6 +21,13 @@ public:
         FSeances = cours.NombreSemaines;
         if (EstEtatPlace(cours.Etat))
             FSeances -= (cours.DomaineCours - AOptions.Domaine).NombreSemaines();
+        // What it is a copy of makes room for it.
+        for (TypeParticipant& participant : FParticipants) {
+            for (TypeAutre& autre : participant.Autres) {
+                if (autre.Numero == cours.NumeroCoursCopie)
+                    autre.Semaines = autre.Semaines - FDomaine;
+            }
+        }
     }
 
     // The places where the course can begin, and the best of them: without problems, with the most weeks, the most valuable,
@@ -105,8 +112,9 @@ private:
             const TypeRelationCours& relation = *XiSy<TXiRelationCours>().GetArticle(numero);
             const TypeCours& cours = *XiSy<TXiCours>().GetArticle(relation.NumeroCours);
             ensemble += parties.contains(relation.NumeroRessource) && relation.NumeroCours != FCours.Numero &&
-                        cours.ParenteCours != CoursPere && EstEtatPlace(cours.Etat) &&
-                        cours.Duree == FCours.Contenu.Duree && A.Presence.Contient(FSemaine) &&
+                        relation.NumeroCours != FCours.Contenu.NumeroCoursCopie && cours.ParenteCours != CoursPere &&
+                        EstEtatPlace(cours.Etat) && cours.Duree == FCours.Contenu.Duree &&
+                        A.Presence.Contient(FSemaine) &&
                         (relation.DomaineRelation * cours.DomaineCours).Contient(FSemaine) &&
                         cours.Place == FJour * GrilleSy().PlacesParJour + FDebut;
         }

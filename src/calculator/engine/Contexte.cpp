@@ -109,7 +109,7 @@ void TContexteEval::AjouterSoiMeme(TRessourceEvaluee& ARessource, const TypeEnse
         if (semaines.EstVide() || !ACousines.Contains(relation.NumeroRessource))
             continue;
         ARessource.Synchrones.push_back(semaines + HorsPotentiel);
-        if (EstEtatPlace(Cours.Contenu.Etat))
+        if (OccupeSaPlace())
             AjouterCousinage(ARessource.Cousinages, Cours.Numero, Cours.Contenu, Cours.Contenu.Place, relation.Genre,
                              semaines * Cours.Contenu.DomaineCours * Options.DomaineSelfGenantFixe);
     }
@@ -181,7 +181,7 @@ TContexteEval::TypeHorsDomaine TContexteEval::HorsDomaine(const TRessourceEvalue
     TypeEnsembleCardinal cousines = Cousines(ARessource);
     TypeDomaine autres = DomaineAnnee - Domaine;
     AjouterCousinages(resultat.Cousinages, cousines, autres);
-    if (EstEtatPlace(Cours.Contenu.Etat)) {
+    if (OccupeSaPlace()) {
         for (const auto& [numero, relation] : Cours.Relations) {
             if (cousines.Contains(relation.NumeroRessource))
                 AjouterCousinage(resultat.SoiMeme, Cours.Numero, Cours.Contenu, Cours.Contenu.Place, relation.Genre,

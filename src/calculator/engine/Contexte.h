@@ -122,6 +122,8 @@ private:
     void AjouterCousinages(TypeCousinages& ACousinages, const TypeEnsembleCardinal& ACousines,
                            TypeDomaine ADomaine) const;
     bool EstObstacle(Cardinal ANumero, const TypeCours& ACours) const;
+    // For a parent course, its children do.
+    bool OccupeSaPlace() const { return EstEtatPlace(Cours.Contenu.Etat) && Cours.Contenu.ParenteCours != CoursPere; }
 
     TypeEnsembleCardinal FFils;  // of a parent course
     TAssociationCardinalDomaine FSites;
