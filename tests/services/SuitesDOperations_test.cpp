@@ -1,5 +1,6 @@
 #include "interfaces/establishment/ServiceSy_Tests.h"
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
+#include "objects/tables/curricula/TableSy_Matiere.h"
 #include "services/CoursDEssai.h"
 #include "services/checks/VerificationCours.h"
 
@@ -139,6 +140,39 @@ struct SuitesDOperations : ServiceCours {
             case 17:
                 Cours->DupliquerTableau(un, semaines, devenus, option);
                 return true;
+            case 18:
+                Hasard(2) ? Cours->RendreNonPlacableTableau(un, devenus, option)
+                          : Cours->RendrePlacableTableau(un, devenus, option);
+                return false;
+            case 19:
+                Cours->VerrouillerJauneTableau(un, option);
+                return false;
+            case 20:
+                Cours->ModifierProprietesPlacementTableau(un, Hasard(2), TypeMobiliteCours(Hasard(3)), option);
+                return false;
+            case 21:
+                Cours->ModifierMemoTableau(un, Hasard(2) ? u"Apporter un compas" : u"", semaines, devenus, option);
+                return false;
+            case 22:
+                Cours->ModifierMatiere(cours, 1 + Cardinal(Hasard(2)), semaines, devenu);
+                return false;
+            case 23: {
+                Integer nombre = 0;
+                TypeParamModifDomaineRessource presence{.CreerSiInexistante = true, .AffecterPartiellement = true};
+                (Hasard(2) ? presence.DRCAAjouter : presence.DRCAEnlever) = semaines;
+                // Each child of a parent would be changed, or refused, on its own.
+                const Numeros fils = Fils(cours);
+                Cours->ModifierDomaineRessourceTableau(fils.empty() ? un : Numeros{fils[0]}, ressource, presence,
+                                                       nombre, option);
+                return false;
+            }
+            case 24:
+                Cours->RegrouperSimpleOuFilsDansPere(Numeros{cours, autre}, devenu);
+                return false;
+            case 25:
+                Cours->RegrouperCoursSimpleDansCoursPere(Numeros{cours, autre}, Hasard(2), Hasard(2), Hasard(2),
+                                                         devenu);
+                return false;
             default:
                 Cours->SupprimerTableau(un, semaines, false, true, true, Motif, option);
                 return true;
@@ -151,6 +185,7 @@ struct SuitesDOperations : ServiceCours {
 
 TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
     Ajouter<TXiTypologieCours>({.Nom = u"CM"});
+    Ajouter<TXiMatiere>({.Libelle = u"Optique"});
     Motif = Ajouter<TXiMotifAnnulation>({.Libelle = u"Grève"});
     Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine{12};
     std::map<int, std::array<int, 2>> issues;
@@ -159,7 +194,7 @@ TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
         AvecForce = suite % 2;
         Base->Parametres<TParametresTemps>().DomaineVerrouillage = TypeDomaine();
         for (Cardinal numero : Xi<TXiCours>().TousLesNumeros())
-            Changer<TXiCours>(numero, [](TypeCours& A) { A.Etat = A.Etat == Impose ? Pose : A.Etat; });
+            Changer<TXiCours>(numero, [](TypeCours& A) { A.Etat = EstEtatPlace(A.Etat) ? Pose : A.Etat; });
         for (Cardinal numero : Xi<TXiCours>().TousLesNumeros()) {
             if (Xi<TXiCours>().Existe(numero) && !Xi<TXiCours>().EstCoursFils(numero))
                 Cours->SupprimerTableau(Numeros{numero}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
@@ -169,7 +204,7 @@ TEST_F(SuitesDOperations, LePlanningResteJusteEtUnRefusNeChangeRien) {
             while (Xi<TXiCours>().NombreCoursDeParente(CoursSimple) + Xi<TXiCours>().NombreCoursDeParente(CoursPere) <
                    4)
                 TirerCoursAPoser();
-            const int operation = Hasard(20);
+            const int operation = Hasard(28);
             SCOPED_TRACE("suite " + std::to_string(suite) + " étape " + std::to_string(etape) + " opération " +
                          std::to_string(operation));
             const Photo avant(*Base);
