@@ -46,6 +46,13 @@ void Montrer(const TypeMessageSimple& AMessage, Cardinal ADureeMs = 0) {
 
 }  // namespace
 
+TMessagesFenetres::~TMessagesFenetres() {
+    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
+        if (dynamic_cast<QMessageBox*>(fenetre) && fenetre->testAttribute(Qt::WA_DeleteOnClose))
+            delete fenetre;
+    }
+}
+
 ReponseMessage TMessagesFenetres::AfficherMessage(const TypeMessageSimple& AMessage) {
     TBoucle& boucle = TBoucle::Principale();
     if (AMessage.Boutons == BoutonsMessage::Ok) {

@@ -8,6 +8,9 @@
 
 class TMessagesFenetres : public TGestionMessageSimpleSansEcran {
 public:
+    // With the messages that are still shown.
+    ~TMessagesFenetres() override;
+
     ReponseMessage AfficherMessage(const TypeMessageSimple& AMessage) override;
     void AfficherMessageNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) override;
 

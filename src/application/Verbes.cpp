@@ -1,0 +1,20 @@
+#include "application/Verbes.h"
+
+#include "application/Aide.h"
+#include "application/VerbeCleENT.h"
+#include "application/connection/IdentiteServeur.h"
+#include "foundation/messages/I_MessageSimple.h"
+#include "messaging/mail/VerbesSmtp.h"
+
+std::optional<int> TraiterVerbes() {
+    if (TraiterDemandeAide())
+        return 0;
+    try {
+        if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp())
+            return 0;
+    } catch (...) {
+        AfficherExceptionCourante();
+        return 1;
+    }
+    return std::nullopt;
+}

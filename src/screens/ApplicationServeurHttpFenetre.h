@@ -1,0 +1,16 @@
+#pragma once
+// The publication server with its windows on top. It is the same server for its files too, which bear the name of its class:
+// this one has no description of its own.
+#include "application/ApplicationServeurHttp.h"
+#include "gui/ApplicationFenetres.h"
+
+class TApplicationServeurHttpFenetre : public TApplicationServeurHttp {
+protected:
+    void InitialiserApplication() override;
+    void LancerApplication() override;
+    void TerminerApplication() override;
+
+private:
+    std::unique_ptr<TApplicationFenetres> FFenetres;
+    bool FMessagesMontres = false;
+};

@@ -1,0 +1,78 @@
+#include "screens/FicheParametresSecurite.h"
+
+#include "http/settings/BlackListServeurHttp.h"
+
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Securite, u"Sécurité");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Quarantaine, u"Suspendre la connexion des adresses IP suspectes");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Duree, u"&Durée :");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Durees,
+                  u"1 minute;5 minutes;10 minutes;30 minutes;1 heure;12 heures;1 jour");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Proxys, u"Interdire la connexion via des proxys publics");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Saisies, u"Conserver dans un fichier journalier l'historique des saisies.");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Privilegiees, u"Adresses IP &jamais suspendues :");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Adresse, u"Ad&resse :");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Ajouter, u"&Ajouter");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Modifier, u"&Modifier");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Supprimer, u"&Supprimer");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Debloquer, u"Débloquer les IP suspendues");
+
+using Parametres = IGestionParametresServeurHttp;
+
+TFicheParametresSecurite::TFicheParametresSecurite() : TAffichage(u"PRM_SECU", RS_Securite) {
+    NOMMER(CBQuarantaine);
+    NOMMER(ComboDuree);
+    NOMMER(CBProxys);
+    NOMMER(CBSaisies);
+    NOMMER(ListeIP);
+    NOMMER(EditIP);
+    NOMMER(BoutonAjouter);
+    NOMMER(BoutonModifier);
+    NOMMER(BoutonSupprimer);
+    NOMMER(BoutonDebloquer);
+    ComboDuree.addItems(EnQt(RS_Durees).split(';'));  // in the order of their codes
+    BoutonAjouter.setText(EnQt(RS_Ajouter));
+    BoutonModifier.setText(EnQt(RS_Modifier));
+    BoutonSupprimer.setText(EnQt(RS_Supprimer));
+    BoutonDebloquer.setText(EnQt(RS_Debloquer));
+    ListeIP.setMaximumHeight(120);
+
+    Reglage(RS_Quarantaine, CBQuarantaine, &Parametres::GetQuarantaineIPSuspecte,
+            &Parametres::SetQuarantaineIPSuspecte);
+    Reglage(RS_Duree, ComboDuree, &Parametres::GetDureeQuarantaineIPSuspecte,
+            &Parametres::SetDureeQuarantaineIPSuspecte);
+    Reglage(RS_Proxys, CBProxys, &Parametres::GetQuarantaineProxySuspect, &Parametres::SetQuarantaineProxySuspect);
+    Reglage(RS_Saisies, CBSaisies, &Parametres::GetConserverFichierSaisie, &Parametres::SetConserverFichierSaisie);
+    Ligne(RS_Privilegiees, ListeIP);
+    Ligne(RS_Adresse, EditIP);
+    Ligne({&BoutonAjouter, &BoutonModifier, &BoutonSupprimer});
+    Ligne({&BoutonDebloquer});
+
+    connect(&ListeIP, &QListWidget::currentTextChanged, &EditIP, &QLineEdit::setText);
+    auto surClic = [this](QPushButton& ABouton, void (*AChanger)(const Chaine& AChoisie, const Chaine& ASaisie)) {
+        connect(&ABouton, &QPushButton::clicked, this, [this, AChanger] {
+            const QListWidgetItem* choisie = ListeIP.currentItem();
+            Appliquer([AChanger, choisie = choisie ? DeQt(choisie->text()) : Chaine(),
+                       saisie = DeQt(EditIP.text().trimmed())] { AChanger(choisie, saisie); });
+        });
+    };
+    surClic(BoutonAjouter, [](const Chaine&, const Chaine& ASaisie) {
+        if (!ASaisie.empty())
+            GetGestionParametresServeurHttp()->AjouterIPPrivilegiee(ASaisie);
+    });
+    surClic(BoutonModifier, [](const Chaine& AChoisie, const Chaine& ASaisie) {
+        if (!ASaisie.empty())
+            GetGestionParametresServeurHttp()->ModifierIPPrivilegiee(AChoisie, ASaisie);
+    });
+    surClic(BoutonSupprimer, [](const Chaine& AChoisie, const Chaine&) {
+        GetGestionParametresServeurHttp()->SupprimerIPPrivilegiee(AChoisie);
+    });
+    surClic(BoutonDebloquer, [](const Chaine&, const Chaine&) { GetBlackListServeurHttp()->EffacerLaBlacklist(); });
+}
+
+void TFicheParametresSecurite::Actualiser() {
+    TAffichage::Actualiser();
+    ComboDuree.setEnabled(CBQuarantaine.isChecked());
+    ListeIP.clear();
+    for (const Chaine& adresse : GetGestionParametresServeurHttp()->GetIPPrivilegiees())
+        ListeIP.addItem(EnQt(adresse));
+}

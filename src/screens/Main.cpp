@@ -1,0 +1,12 @@
+#include "application/Verbes.h"
+#include "foundation/lifecycle/LigneDeCommande.h"
+#include "screens/ApplicationServeurHttpFenetre.h"
+
+int main(int argc, char** argv) {
+    TCmdLine::Initialiser({argv, std::size_t(argc)});
+    if (std::optional<int> code = TraiterVerbes())
+        return *code;
+    std::unique_ptr<TApplicationServeurHttpFenetre> application = CreerUnique<TApplicationServeurHttpFenetre>();
+    application->DevenirCourante();
+    return application->Executer();
+}

@@ -1,0 +1,123 @@
+// Every window, without the rest of the server: its settings are real, nothing is published.
+#include <QLabel>
+#include <QTest>
+
+#include "Dossier.h"
+#include "Fenetres.h"
+#include "application/connection/FicheServeurHttp.h"
+#include "foundation/product/InformationApplicationSy.h"
+#include "http/settings/BlackListServeurHttp.h"
+#include "http/settings/ParametresServeurHttp.h"
+#include "screens/EcranClientNouveau.h"
+#include "screens/FicheOptions.h"
+
+namespace {
+
+class Ecrans : public testing::Test {
+protected:
+    template <class I, class T, class... A>
+    static void Publier(A&&... AArguments) {
+        TSingletonDictionnaireExtensions::Objet().AjouterExtension(IdDe<I>(), Ref<I>(Creer<T>(AArguments...)));
+    }
+    template <class... I>
+    static void Retirer() {
+        (TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IdDe<I>()), ...);
+    }
+
+    Ecrans() {
+        Publier<IInformationApplication, TInformationApplicationSy>(u"DIREVIRI", GenreApplication::PublicationWeb);
+        Ref<IPersistanceParametresApplicatif> fichier = Creer<TPersistanceParametresApplicatif>();
+        Publier<IGestionParametresServeurHttp, TParametresServeurHttp>(fichier);
+        Publier<IBlackListServeurHttp, TBlackListServeurHttp>(GetGestionParametresServeurHttp());
+        Publier<IPublication, TFicheServeurHttp>();
+    }
+    ~Ecrans() override {
+        Retirer<IPublication, IBlackListServeurHttp, IGestionParametresServeurHttp, IInformationApplication>();
+    }
+
+    // Commands run outside any wait.
+    static void Tourner(const std::function<bool()>& ACondition) {
+        bool expire = false;
+        TMinuterie garde(TBoucle::Principale(), [&] { expire = true; });
+        garde.Demarrer(10'000);
+        while (!ACondition() && !expire)
+            TBoucle::Principale().TraiterMessage();
+        EXPECT_FALSE(expire);
+    }
+
+    DossierDEssai Dossier;
+};
+
+// What a person can't reach by the keyboard, or read whole.
+void Verifier(QWidget& AFenetre) {
+    AFenetre.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&AFenetre));
+    std::set<const QWidget*> atteints;
+    for (int i = 0; i < 100; ++i) {
+        QWidget* controle = QApplication::focusWidget();
+        QTest::keyClick(controle ? controle : &AFenetre, Qt::Key_Tab);
+        atteints.insert(QApplication::focusWidget());
+    }
+    for (const QWidget* enfant : AFenetre.findChildren<QWidget*>()) {
+        std::string nom = enfant->objectName().toStdString();
+        if (!enfant->isVisible() || !enfant->isEnabled() || nom.empty() || nom.starts_with("qt_"))
+            continue;
+        bool parTabulation = enfant->focusPolicy() & Qt::TabFocus;
+        const QWidget* receveur = enfant->focusProxy() ? enfant->focusProxy() : enfant;
+        EXPECT_TRUE(!parTabulation || atteints.contains(receveur)) << nom;
+        bool texte = dynamic_cast<const QAbstractButton*>(enfant) || dynamic_cast<const QLabel*>(enfant);
+        EXPECT_TRUE(!texte || enfant->width() >= enfant->minimumSizeHint().width()) << nom;
+    }
+}
+
+}  // namespace
+
+TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
+    TEcranClientNouveau ecran;
+    ecran.AfficherEtat(EHC_EnEdition);
+    auto* onglets = ecran.findChild<QTabWidget*>("Onglets");
+    for (int i = 0; i < onglets->count(); ++i) {
+        onglets->setCurrentIndex(i);
+        Verifier(ecran);
+    }
+    ecran.hide();
+    TFicheOptions options(nullptr);
+    Verifier(options);
+}
+
+TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
+    TEcranClientNouveau ecran;
+    ecran.AfficherEtat(EHC_EnEdition);
+    ecran.show();
+    auto parametres = GetGestionParametresServeurHttp();
+
+    auto* port = ecran.findChild<QLineEdit*>("EditPort");
+    EXPECT_EQ(port->text(), "80");
+    port->selectAll();
+    QTest::keyClicks(port, "http-alt");
+    QTest::keyClick(port, Qt::Key_Return);
+    Tourner([&] { return parametres->GetPort() == u"http-alt"; });
+
+    ecran.findChild<QTabWidget*>("Onglets")->setCurrentIndex(1);
+    ecran.findChild<QCheckBox*>("CBProxys")->click();
+    Tourner([&] { return !parametres->GetQuarantaineProxySuspect(); });
+    ecran.findChild<QLineEdit*>("EditIP")->setText("10.0.0.1");
+    ecran.findChild<QPushButton*>("BoutonAjouter")->click();
+    Tourner([&] { return parametres->GetIPPrivilegiees() == TableauChaine{u"10.0.0.1"}; });
+}
+
+// The tabs of what is published open with it; a stop by the administrator outlives a reload.
+TEST_F(Ecrans, TheWindowFollowsTheConnection) {
+    TEcranClientNouveau ecran;
+    ecran.show();
+    auto* onglets = ecran.findChild<QTabWidget*>("Onglets");
+    auto* publier = ecran.findChild<QPushButton*>("BoutonPublier");
+    EXPECT_FALSE(onglets->isTabEnabled(0) || publier->isEnabled());
+    ecran.AfficherEtat(EHC_BaseChargee);
+    ecran.AfficherEtat(EHC_EnEdition);
+    EXPECT_TRUE(FicheServeurHttp().Activation(u"Socle", u"base"));
+    EXPECT_TRUE(onglets->isTabEnabled(0) && publier->isEnabled());
+    publier->click();
+    Tourner([] { return !PlanningEstPublie(); });
+    EXPECT_FALSE(FicheServeurHttp().Activation(u"Socle", u"base"));
+}
