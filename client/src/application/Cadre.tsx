@@ -25,7 +25,7 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
     const visite = useVisite();
     const { parametres } = visite;
     const positions = useMemo(() => positionsVisibles(visite), [visite]);
-    const position = usePosition(positions, demarrage);
+    const { position, arrivee } = usePosition(positions, demarrage);
     const enMaintenance = useSuiviDeLaMaintenance();
     useEffect(() => {
         const titre = position?.sousOnglet.libelle ?? demarrage.nom;
@@ -48,7 +48,7 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
             <main>
                 <Navigation nom={t("Client.Pages")} liens={pages} />
                 {enMaintenance && <p class="avis maintenance">{t("ModeExclusif.ConsultationTemporaire")}</p>}
-                {position ? <Contenu position={position} /> : <RienDePublie />}
+                {position ? <Contenu position={position} arrivee={arrivee} /> : <RienDePublie />}
                 <Annonces />
                 <Abandon />
             </main>

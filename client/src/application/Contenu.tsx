@@ -1,27 +1,42 @@
-import { useMemo, useState } from "preact/hooks";
+import { useLayoutEffect, useMemo, useState } from "preact/hooks";
 import type { Consultation } from "../appels/consultation";
-import { Espace, type Onglet } from "../appels/genres";
+import { Espace, Genre, type Onglet } from "../appels/genres";
 import { useVisite } from "../commun/contexte";
+import { lireLieu, noterLieu } from "../commun/lieu";
 import { avecValeur } from "../commun/listes";
 import { quitter } from "../controles/brouillons";
 import { MotDePasseOnglet } from "../pages/entree/MotDePasseOnglet";
 import { ChoixDuSujet, RappelDuSujet, type Sujet } from "./Sujet";
 import { type Position, RUBRIQUES, ancre, genresAChoisir } from "./onglets";
 
-/** The page of a sub-tab, after what it needs: the tab's password, then whom it is about. Both are remembered. */
-export function Contenu({ position }: { position: Position }) {
+/**
+ * The page of a sub-tab, after what it needs: the tab's password, then whom it is about. Both are remembered, unless the
+ * address has named somebody else since.
+ */
+export function Contenu({ position, arrivee }: { position: Position; arrivee: number }) {
     const visite = useVisite();
     const [ouverts, setOuverts] = useState<Onglet[]>([]);
-    const [sujets, setSujets] = useState(new Map<string, Sujet>());
+    const [sujets, setSujets] = useState(new Map<string, { sujet: Sujet; depuis: number }>());
     const { onglet, sousOnglet } = position;
     const { Page, avecLiens } = RUBRIQUES[sousOnglet.genre]!;
     const genres = genresAChoisir(visite, position);
-    const sujet = sujets.get(genres.join());
+    const nomme = useMemo(() => lireLieu().qui, [arrivee]);
+    const retenu = sujets.get(genres.join());
+    const estActuel = !nomme || retenu?.depuis === arrivee || retenu?.sujet.ressource.libelle === nomme;
+    const sujet = estActuel ? retenu?.sujet : undefined;
     const changerSujet = (autre?: Sujet) =>
         quitter(
-            () => setSujets(avecValeur(sujets, genres.join(), autre)),
+            () => {
+                noterLeSujet(autre);
+                setSujets(avecValeur(sujets, genres.join(), autre && { sujet: autre, depuis: arrivee }));
+            },
             () => setSujets(new Map(sujets)), // the list of parts shows its old choice again
         );
+    useLayoutEffect(() => {
+        if (sujet && genres.length > 0) {
+            noterLeSujet(sujet);
+        }
+    }, [position, arrivee]);
     const consultation = useMemo<Consultation>(
         () => ({
             session: visite.session,
@@ -41,7 +56,12 @@ export function Contenu({ position }: { position: Position }) {
     }
     if (genres.length > 0 && !sujet) {
         return (
-            <ChoixDuSujet key={ancre(position)} consultation={consultation} genres={genres} choisir={changerSujet} />
+            <ChoixDuSujet
+                key={`${ancre(position)}/${arrivee}`}
+                consultation={consultation}
+                genres={genres}
+                choisir={changerSujet}
+            />
         );
     }
     return (
@@ -56,10 +76,23 @@ export function Contenu({ position }: { position: Position }) {
                 />
             )}
             <Page
-                key={`${ancre(position)}/${consultation.recherche?.numero}`}
+                key={`${ancre(position)}/${arrivee}/${consultation.recherche?.numero}`}
                 consultation={consultation}
                 titre={sousOnglet.libelle}
             />
         </>
+    );
+}
+
+function noterLeSujet(sujet?: Sujet): void {
+    const { genre, libelle } = sujet?.ressource ?? {};
+    noterLieu(
+        {
+            qui: libelle,
+            genre: sujet && String(genre),
+            mode: sujet && String(sujet.mode),
+            partie: sujet?.partie?.libelle ?? sujet?.partieNommee,
+        },
+        genre === Genre.Etudiant,
     );
 }

@@ -1,9 +1,10 @@
 // Whom a page is about: the search for him, then the line that recalls him.
-import { useState } from "preact/hooks";
+import { useLayoutEffect, useState } from "preact/hooks";
 import type { Consultation, Liens } from "../appels/consultation";
 import { Genre, ModeRecherche, estUnePartie } from "../appels/genres";
 import { TOUS, chercherRessources, demanderParties } from "../appels/ressources";
 import { useVisite } from "../commun/contexte";
+import { type Lieu, lireLieu } from "../commun/lieu";
 import { t } from "../commun/textes";
 import { Barre } from "../controles/Barre";
 import { Bouton } from "../controles/Bouton";
@@ -14,8 +15,12 @@ import type { Article } from "../protocole/valeurs";
 
 export interface Sujet {
     ressource: Article;
+    /** Of the search that gave it. */
+    mode: ModeRecherche;
     /** A TD or an option of that diploma. */
     partie?: Article;
+    /** Its label in the address, until the parts are known. */
+    partieNommee?: string;
     liens: Liens;
 }
 
@@ -35,7 +40,8 @@ interface ProprietesChoix {
 }
 
 export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix) {
-    const [genre, setGenre] = useState(genres[0]!);
+    const [lieu] = useState(lireLieu);
+    const [genre, setGenre] = useState(genres.find((autre) => String(autre) === lieu.genre) ?? genres[0]!);
     const options = genres.map((autre) => [autre, t(TEXTES[autre]!.nom)] as const);
     return (
         <div class="colonne">
@@ -48,7 +54,10 @@ export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix)
                 key={genre}
                 consultation={consultation}
                 genre={genre}
-                choisir={(ressource) => choisir({ ressource, liens: { tdOption: true, promotion: true, lien: false } })}
+                lieu={lieu.genre === String(genre) ? lieu : {}}
+                choisir={(ressource, mode, partieNommee) =>
+                    choisir({ ressource, mode, partieNommee, liens: { tdOption: true, promotion: true, lien: false } })
+                }
             />
         </div>
     );
@@ -57,19 +66,28 @@ export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix)
 interface ProprietesRechercheDuGenre {
     consultation: Consultation;
     genre: Genre;
-    choisir: (ressource: Article) => void;
+    /** Whom the address names. */
+    lieu: Lieu;
+    choisir: (ressource: Article, mode: ModeRecherche, partieNommee?: string) => void;
 }
 
-function RechercheDuGenre({ consultation, genre, choisir }: ProprietesRechercheDuGenre) {
+function RechercheDuGenre({ consultation, genre, lieu, choisir }: ProprietesRechercheDuGenre) {
     const modes = useVisite().parametres.recherches.find((recherche) => recherche.genre === genre)?.modes ?? [];
-    const [mode, setMode] = useState(modes[0]?.mode ?? ModeRecherche.ParNom);
-    const [texte, setTexte] = useState("");
+    const nomme = modes.find((autre) => String(autre.mode) === lieu.mode) ?? modes[0];
+    const [mode, setMode] = useState(nomme?.mode ?? ModeRecherche.ParNom);
+    const [texte, setTexte] = useState(lieu.qui ?? "");
     // Students are too many to be fetched at once. The server gets their initial only, since it minds accents.
     const debut = genre === Genre.Etudiant ? texte.trimStart().charAt(0).toLowerCase() : TOUS;
     const candidats = useCharge(
         () => (debut ? chercherRessources(consultation, genre, mode, debut) : undefined),
         [mode, debut],
     );
+    useLayoutEffect(() => {
+        const [exact, autre] = (candidats.valeur ?? []).filter(({ libelle }) => libelle === lieu.qui);
+        if (exact && !autre) {
+            choisir(exact, mode, lieu.partie);
+        }
+    }, [candidats.valeur]);
     const options = modes.map((autre) => [autre.mode, autre.libelle] as const);
     return (
         <div class="carte">
@@ -78,7 +96,7 @@ function RechercheDuGenre({ consultation, genre, choisir }: ProprietesRechercheD
                 texte={texte}
                 changer={setTexte}
                 candidats={candidats}
-                choisir={choisir}
+                choisir={(ressource) => choisir(ressource, mode)}
             >
                 {options.length > 1 && (
                     <Segments libelle={t("Client.Recherche.Mode")} options={options} valeur={mode} changer={setMode} />
@@ -104,12 +122,18 @@ export function RappelDuSujet({ consultation, sujet, avecLiens, changer }: Propr
         () => (estUnDiplome ? demanderParties({ ...consultation, recherche: ressource }) : undefined),
         [],
     );
+    useLayoutEffect(() => {
+        const nommee = parties.find(({ libelle }) => libelle === sujet.partieNommee);
+        if (nommee && !partie) {
+            changer({ ...sujet, partie: nommee, partieNommee: undefined });
+        }
+    }, [parties.length]);
     const options: Option<string | undefined>[] = [
         [undefined, t("Client.TouteLaPromotion")],
         ...parties.map(({ numero, libelle }) => [numero, libelle] as const),
     ];
     const choisirPartie = (choisi?: string) =>
-        changer({ ...sujet, partie: parties.find(({ numero }) => numero === choisi) });
+        changer({ ...sujet, partie: parties.find(({ numero }) => numero === choisi), partieNommee: undefined });
     const lien = (nom: keyof Liens, libelle: string) =>
         avecLiens && (
             <Case

@@ -4,7 +4,8 @@ import { useLayoutEffect, useState } from "preact/hooks";
 import { Espace, GENRE_DE_L_ONGLET, Genre, Onglet, estMobile } from "../appels/genres";
 import type { OngletPublie } from "../appels/parametres";
 import type { ProprietesPage, Visite } from "../commun/contexte";
-import { reprendreLAdresse } from "../commun/retour";
+import { pageDe } from "../commun/lieu";
+import { aChangeDeLieu, reprendreLAdresse, suivreLAdresse } from "../commun/retour";
 import { quitter } from "../controles/brouillons";
 import { ReleveAbsences } from "../pages/absences/ReleveAbsences";
 import { SaisieAbsences } from "../pages/absences/SaisieAbsences";
@@ -96,25 +97,27 @@ export function genresAChoisir({ parametres, utilisateur }: Visite, { onglet, so
 
 export const ancre = ({ onglet, sousOnglet }: Position) => `#/${onglet.genre}/${sousOnglet.genre}`;
 
-/** The one that the address names, so that the back button works; else the page's own, or the first. */
-export function usePosition(positions: Position[], demarrage: Demarrage): Position | undefined {
-    const [nommee, setNommee] = useState(location.hash);
+/**
+ * The one that the address names, so that the back button works; else the page's own, or the first. `arrivee` counts the
+ * places that the address has named.
+ */
+export function usePosition(positions: Position[], demarrage: Demarrage): { position?: Position; arrivee: number } {
+    const [{ nommee, arrivee }, setLieu] = useState({ nommee: pageDe(location.hash), arrivee: 0 });
     // Before the links show: a click that came before the listener would be lost.
     useLayoutEffect(() => {
-        let suivie = location.href;
         const changer = () => {
-            suivie = location.href;
-            setNommee(location.hash);
+            suivreLAdresse();
+            setLieu((avant) => ({ nommee: pageDe(location.hash), arrivee: avant.arrivee + 1 }));
         };
-        const suivre = () => location.href !== suivie && quitter(changer, () => reprendreLAdresse(suivie));
+        const suivre = () => aChangeDeLieu() && quitter(changer, reprendreLAdresse);
         addEventListener("hashchange", suivre);
         return () => removeEventListener("hashchange", suivre);
     }, []);
     const deLOnglet = positions.filter(({ onglet }) => onglet.genre === demarrage.onglet);
-    return (
+    const position =
         positions.find((position) => ancre(position) === nommee) ??
         deLOnglet.find(({ sousOnglet }) => sousOnglet.genre === demarrage.sousOnglet) ??
         deLOnglet[0] ??
-        positions[0]
-    );
+        positions[0];
+    return { position, arrivee };
 }

@@ -32,6 +32,10 @@ export class Calendrier {
         return Math.min(Math.max(this.aujourdhui(), this.grille.premiereDate), this.grille.derniereDate);
     }
 
+    contient(jour: Jour): boolean {
+        return jour >= this.grille.premiereDate && jour <= this.grille.derniereDate;
+    }
+
     semaineDe(jour: Jour): number {
         return Math.floor((jour - this.grille.premiereDate) / 7) + 1;
     }

@@ -19,6 +19,9 @@ export const dateCourte = (jour: Jour) => `${nomCourtDuJour(jour)} ${dateSimple(
 /** "mardi 10 novembre 2026" */
 export const dateLongue = (jour: Jour) => `${nomDuJour(jour)} ${quantieme(jour)} ${mois(jour)} ${annee(jour)}`;
 
+/** Of "2026-11-10"; not a number where there is none. */
+export const lireJour = (texte = ""): Jour => Date.parse(texte) / MS_PAR_JOUR;
+
 /** "9 – 13 novembre 2026", without repeating what both ends share. */
 export function intervalle(premier: Jour, dernier: Jour): string {
     if (annee(premier) !== annee(dernier)) {

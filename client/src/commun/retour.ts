@@ -1,8 +1,26 @@
-// "Back" closes the dialog that is in front. One entry of the history, for the same address, stands for all that are open.
+// The entries of the history. "Back" closes the dialog that is in front: one entry, for the same address, stands for all that
+// are open.
+
+interface Entree {
+    relais?: boolean;
+    /** The one that lies under it. */
+    dessous?: boolean;
+    /** What is remembered of the place beside the address. */
+    lieu?: Record<string, string>;
+}
+
 const ouverts: (() => void)[] = [];
-const surLeRelais = () => Boolean(history.state?.relais);
-let quitteLeRelais = surLeRelais();
 let adresse = location.href;
+let surLeRelais = Boolean(entree().relais);
+
+export function entree(): Entree {
+    return history.state ?? {};
+}
+
+export function remplacerLEntree(nouvelle: Entree, autreAdresse: string): void {
+    history.replaceState(nouvelle, "", autreAdresse);
+    suivreLAdresse();
+}
 
 /** Gives the way to say that the dialog has closed. */
 export function fermerAuRetour(fermer: () => void): () => void {
@@ -11,22 +29,30 @@ export function fermerAuRetour(fermer: () => void): () => void {
     return () => void ouverts.splice(ouverts.indexOf(fermer), 1);
 }
 
-/** After a page that the person didn't want to leave: the address names it again. */
-export function reprendreLAdresse(quittee: string): void {
-    history.pushState(null, "", quittee);
-    noter();
+/** Whether the address names another place than the one that was last shown. */
+export function aChangeDeLieu(): boolean {
+    return location.href !== adresse;
+}
+
+/** After a place that the person didn't want to leave. */
+export function reprendreLAdresse(): void {
+    history.pushState(null, "", adresse);
+    suivreLAdresse();
     poserLeRelais();
 }
 
 function poserLeRelais(): void {
-    if (ouverts.length > 0 && !surLeRelais()) {
-        history.pushState({ ...history.state, relais: true }, "");
-        noter();
+    if (ouverts.length > 0 && !entree().relais) {
+        const { lieu } = entree();
+        history.replaceState({ lieu, dessous: true }, "");
+        history.pushState({ lieu, relais: true }, "");
+        surLeRelais = true; // the address may still wait for an answer
     }
 }
 
-function noter(): void {
-    quitteLeRelais = surLeRelais();
+/** The place in sight is the one that the address names. */
+export function suivreLAdresse(): void {
+    surLeRelais = Boolean(entree().relais);
     adresse = location.href;
 }
 
@@ -35,11 +61,16 @@ function noter(): void {
  * back from it with nothing open meant the page before.
  */
 addEventListener("popstate", () => {
-    const recule = quitteLeRelais && !surLeRelais() && adresse === location.href;
-    noter();
-    if (recule && ouverts.length === 0) {
+    const recule = surLeRelais && entree().dessous;
+    surLeRelais = Boolean(entree().relais);
+    if (!recule) {
+        return;
+    }
+    // Another week or person may have been chosen above.
+    remplacerLEntree(entree(), adresse);
+    if (ouverts.length === 0) {
         history.back();
-    } else if (recule) {
+    } else {
         ouverts.at(-1)!();
         setTimeout(poserLeRelais);
     }

@@ -5,10 +5,11 @@ import type { Cours } from "../appels/cours";
 import type { Presence } from "../appels/emploiDuTemps";
 import { ANNEE } from "../commun/Calendrier";
 import { useEtroit, useVisite } from "../commun/contexte";
-import { dateLongue, datesDesSemaines, nomCourtDuJour, nomDesSemaines, quantieme } from "../commun/dates";
+import { dateLongue, datesDesSemaines, lireJour, nomCourtDuJour, nomDesSemaines, quantieme } from "../commun/dates";
+import { lireLieu, noterLieu } from "../commun/lieu";
 import { classes } from "../commun/listes";
 import { t } from "../commun/textes";
-import { type Domaine, suite } from "../protocole/valeurs";
+import { type Domaine, type Jour, dateIso, suite } from "../protocole/valeurs";
 import { Outils } from "./Barre";
 import { Bouton, BoutonIcone } from "./Bouton";
 import { Choix, type Option } from "./champs";
@@ -17,14 +18,20 @@ import { Semaines } from "./Semaines";
 export type Etendue = "jour" | "semaine" | Domaine;
 export type Periode = ReturnType<typeof usePeriode>;
 
-/** Starts today, and never leaves the weeks permitted: asking for another is a refusal. */
+/** Starts on the day that the address names, or today, and never leaves the weeks permitted: asking for another is a refusal. */
 export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semaine") {
     const { calendrier } = useVisite();
-    const ceJour = () => ({
-        semaine: calendrier.semaineDe(calendrier.jourCourant()),
-        colonne: calendrier.colonneDuJour(calendrier.jourCourant()),
+    const momentDe = (jour: Jour) => ({ semaine: calendrier.semaineDe(jour), colonne: calendrier.colonneDuJour(jour) });
+    const ceJour = () => momentDe(calendrier.jourCourant());
+    const [etat, poserEtat] = useState(() => {
+        const nomme = lireJour(lireLieu().date);
+        return { ...(calendrier.contient(nomme) ? momentDe(nomme) : ceJour()), etendue: etendueInitiale };
     });
-    const [etat, setEtat] = useState({ ...ceJour(), etendue: etendueInitiale });
+    function setEtat(autre: typeof etat): void {
+        const courante = autre.semaine === ceJour().semaine;
+        noterLieu({ date: courante ? undefined : dateIso(calendrier.jour(autre.semaine, autre.colonne)) });
+        poserEtat(autre);
+    }
     const { colonne, etendue } = etat;
     const semaine = permises.find((permise) => permise >= etat.semaine) ?? permises.at(-1) ?? etat.semaine;
     const voulues = typeof etendue === "string" ? [semaine] : etendue;

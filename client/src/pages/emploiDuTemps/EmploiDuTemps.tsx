@@ -3,6 +3,7 @@ import type { Cours } from "../../appels/cours";
 import { Affichage, Onglet } from "../../appels/genres";
 import { ANNEE } from "../../commun/Calendrier";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { lireLieu, noterLieu } from "../../commun/lieu";
 import { t } from "../../commun/textes";
 import { Imprimer } from "../../controles/Barre";
 import { Bouton } from "../../controles/Bouton";
@@ -25,12 +26,20 @@ type Fenetre =
     | { nom: "creation"; place: number }
     | { nom: "modification"; cours: Cours; place: number };
 
+/** Their names in the address. */
+const VUES = new Map<string | undefined, Affichage>([
+    ["grille", Affichage.Grille],
+    ["liste", Affichage.Liste],
+    ["planning", Affichage.Planning],
+]);
+
 /** The timetable of anybody; the cancelled courses are the same page, which then starts as the list of the year. */
 export function EmploiDuTemps({ consultation }: ProprietesPage) {
     const visite = useVisite();
     const { calendrier } = visite;
     const annules = consultation.sousOnglet === Onglet.CoursAnnules;
-    const [affichage, setAffichage] = useState(annules ? Affichage.Liste : Affichage.Grille);
+    const usuel = annules ? Affichage.Liste : Affichage.Grille;
+    const [affichage, setAffichage] = useState(() => VUES.get(lireLieu().vue) ?? usuel);
     const [fenetre, setFenetre] = useState<Fenetre>();
     const { charge, periode, presence, horsPeriode } = useEmploiDuTemps(
         consultation,
@@ -97,7 +106,10 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                     libelle={t("Client.Affichage")}
                     options={affichages}
                     valeur={affichage}
-                    changer={setAffichage}
+                    changer={(autre) => {
+                        noterLieu({ vue: [...VUES].find(([, vue]) => autre !== usuel && vue === autre)?.[0] });
+                        setAffichage(autre);
+                    }}
                 />
                 {cle.current && <Bouton agir={() => setFenetre({ nom: "agenda" })}>{t("Client.Agenda")}</Bouton>}
                 <Imprimer />

@@ -1,0 +1,34 @@
+// Where one is on a page: whom it is about, the week and the view. The address tells them, for a reload, a bookmark and whoever
+// comes back. The server's numbers never stand there, since they belong to one session.
+import { entree, remplacerLEntree } from "./retour";
+
+export interface Lieu {
+    /** A label, with the kind and the mode of the search that gave it. */
+    qui?: string;
+    genre?: string;
+    mode?: string;
+    /** The label of a TD or an option of that diploma. */
+    partie?: string;
+    /** Of a day, where it isn't in the current week. */
+    date?: string;
+    vue?: string;
+}
+
+export const pageDe = (hash: string) => hash.split("?")[0]!;
+const dansLAdresse = (): Lieu => Object.fromEntries(new URLSearchParams(location.hash.split("?")[1]));
+
+export function lireLieu(): Lieu {
+    return { ...dansLAdresse(), ...entree().lieu };
+}
+
+/** Without a value, a name is forgotten. What is discreet stays in the history: addresses are carried about. */
+export function noterLieu(changement: Lieu, discret = false): void {
+    const oublie = Object.fromEntries(Object.keys(changement).map((nom) => [nom, undefined]));
+    const ecrire = (avant: Lieu, ici: boolean) => {
+        const valeurs = Object.entries({ ...avant, ...(ici ? changement : oublie) });
+        return Object.fromEntries(valeurs.filter((paire): paire is [string, string] => Boolean(paire[1])));
+    };
+    const visible = String(new URLSearchParams(ecrire(dansLAdresse(), !discret)));
+    const adresse = (pageDe(location.hash) || "#") + (visible && `?${visible}`);
+    remplacerLEntree({ ...entree(), lieu: ecrire(entree().lieu ?? {}, discret) }, adresse);
+}

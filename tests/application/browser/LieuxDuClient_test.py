@@ -1,0 +1,89 @@
+"""The address tells where one is: who reloads, comes back or keeps it finds the same page, person, week and view."""
+
+import json
+
+import banc
+from faculte import ENSEIGNANT, INVITE, Faculte, aller, chercher, sortir_les_outils
+from personne import TELEPHONE, AuClavier
+
+CLASSE = "L2 Informatique"
+
+
+def vue(personne):
+    personne.patienter()
+    return [" ".join(texte.split()) for texte in personne.tous("main nav [aria-current], .sujet b, h1")]
+
+
+class Lieux(Faculte):
+    def test_une_enseignante_recharge_chaque_page(self):
+        self.a_midi()
+        self.ouvrir()
+        for personne in self.entrer(ENSEIGNANT), self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE)):
+            aller(personne, 2, 2)
+            chercher(personne, "Castel")
+            personne.actionner("Semaine précédente")
+            sortir_les_outils(personne)
+            personne.choisir("Affichage", "Liste")
+            personne.actionner("Changer")
+            chercher(personne, "Marchand")
+            semaine = vue(personne)
+            self.assertIn("liste", personne.evaluer("location.hash"))
+            personne.recharger()
+            personne.trouver(".sujet b", "Marchand")
+            self.assertEqual(vue(personne), semaine)
+            aller(personne, 0, 10)
+            personne.evaluer("history.back()")
+            while personne.evaluer("!location.hash.startsWith('#/2/2?')"):
+                personne.evaluer("history.back()")
+                personne.patienter()
+            personne.trouver(".sujet b", "Marchand")
+            self.assertEqual(vue(personne), semaine)
+
+            for page in (0, 0), (0, 6), (0, 10), (0, 23), (25, 13), (3, 3), (5, 5):
+                aller(personne, *page)
+                if personne.tous(".recherche"):
+                    chercher(personne, {3: CLASSE, 5: "Amphi Fermat"}[page[0]])
+                avant = vue(personne)
+                personne.recharger()
+                personne.trouver("h1", avant[-1])
+                self.assertEqual(vue(personne), avant)
+
+    def test_l_adresse_d_une_classe_s_ouvre_ailleurs(self):
+        self.a_midi()
+        self.ouvrir()
+        invite, autre = self.entrer(INVITE), self.personne(AuClavier, TELEPHONE)
+        aller(invite, 3, 3)
+        chercher(invite, CLASSE)
+        cette_semaine = vue(invite)[-1]
+        adresse = invite.evaluer("location.href")
+        invite.actionner("Semaine précédente")
+        self.assertIn("date=", invite.evaluer("location.href"))
+        invite.actionner("Aujourd'hui")
+        self.assertEqual(invite.evaluer("location.href"), adresse)
+        partie = invite.tous(".sujet option")[1]
+        invite.choisir("", partie)
+        autre.ouvrir(invite.evaluer("location.href"))
+        autre.attendre(f"document.querySelector('.sujet select')?.selectedOptions[0].text == {json.dumps(partie)}")
+        autre.partir()
+        autre.ouvrir(adresse)
+        autre.trouver(".sujet b", CLASSE)
+        autre.trouver("h1", cette_semaine)
+        autre.partir()
+        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom=CLASSE), "Nom=L2 Info")
+        banc.attendre(lambda: self.donnees.lignes("RESSOURCE", Nom="L2 Info"))
+        autre.ouvrir(adresse)
+        autre.trouver(".recherche input")
+        self.assertEqual(autre.tous(".recherche input", "value"), [CLASSE])
+
+    def test_aucun_etudiant_n_est_nomme_dans_l_adresse(self):
+        self.a_midi()
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        aller(enseignante, 4, 4)
+        chercher(enseignante, "Martin Camille")
+        self.assertNotIn("Martin", enseignante.evaluer("decodeURIComponent(location.href)"))
+        enseignante.recharger()
+        enseignante.trouver(".sujet b", "Martin")
+
+
+banc.lancer()
