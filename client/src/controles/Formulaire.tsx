@@ -1,9 +1,9 @@
 // Entries: the wait shows, a refusal shows, and what was typed stays until the server has taken it.
 import type { ComponentChildren } from "preact";
-import { useRef, useState } from "preact/hooks";
+import { useLayoutEffect, useRef, useState } from "preact/hooks";
 import { useMaintenance } from "../commun/contexte";
 import { t } from "../commun/textes";
-import { AppliqueEnPartie, IssueInconnue, ModeExclusif, Refus } from "../protocole/erreurs";
+import { AppliqueEnPartie, IssueInconnue, MauvaisMotDePasse, ModeExclusif, Refus } from "../protocole/erreurs";
 import { Bouton } from "./Bouton";
 import { useBrouillon } from "./brouillons";
 import { Dialogue, type ProprietesDialogue } from "./Dialogue";
@@ -67,6 +67,13 @@ export function Formulaire(proprietes: ProprietesFormulaire) {
         suites.surSucces?.();
     }
     const { enCours, erreur, lancer } = useSaisie({ ...suites, surSucces });
+    useLayoutEffect(() => {
+        if (erreur instanceof MauvaisMotDePasse) {
+            const champ = formulaire.current!.querySelector<HTMLInputElement>("[type=password]")!;
+            champ.focus();
+            champ.select(); // the next try replaces it
+        }
+    }, [erreur]);
     const enVain = useMaintenance() && suites.relire && !erreur;
     function soumettre(evenement: Event): void {
         evenement.preventDefault();

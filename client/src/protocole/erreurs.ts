@@ -4,6 +4,8 @@ import type { Noeud } from "./Noeud";
 /** The server answered, and said no. The message is its reason, when it gave one. */
 export class Refus extends Error {}
 
+export class MauvaisMotDePasse extends Refus {}
+
 /** An entry was refused because the planning is under maintenance. */
 export class ModeExclusif extends Refus {}
 

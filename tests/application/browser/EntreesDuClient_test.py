@@ -197,10 +197,12 @@ class ParMotDePasse(Faculte):
         self.ouvrir("-c", "regler Espace:2/Onglet:5/AvecMotDePasse true", "-c", "regler Espace:2/Onglet:5/MotDePasse sésame")
         personne = self.entrer(INVITE)
         aller(personne, 5, 5)
-        for mot_de_passe, suite in ("orge", "incorrect"), ("sésame", "Choisissez une salle"):
-            personne.remplir("Mot de passe", mot_de_passe)
-            personne.actionner("Valider")
-            personne.examiner(f"onglet-{mot_de_passe}", suite, erreur=True)
+        personne.remplir("Mot de passe", "orge")
+        personne.actionner("Valider")
+        personne.examiner("onglet-refuse", "incorrect", erreur=True)
+        personne.commander("Input.insertText", text="sésame")  # over the wrong one
+        personne.presser("Enter")
+        personne.examiner("onglet-ouvert", "Choisissez une salle")
         chercher(personne, "Amphi Fermat")
         personne.lire("Tutorat")
 

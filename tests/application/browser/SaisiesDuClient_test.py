@@ -476,6 +476,8 @@ class Sorties(Faculte):
             self.assertEqual(len(re.findall(rb"/Type /Page\b", pdf)), 1)
         sortir_les_outils(etudiante)
         etudiante.actionner("Ajouter à mon agenda")
+        etudiante.examiner("agenda")
+        self.assertEqual(etudiante.tous("[href^='webcal:']", "href"), [etudiante.tous("input", "value")[0].replace("http:", "webcal:")])
         statut, calendrier = self.web.lire(etudiante.tous("input", "value")[0].removeprefix(self.site))
         self.assertEqual((statut, b"Algorithmique" in calendrier), (200, True))
 

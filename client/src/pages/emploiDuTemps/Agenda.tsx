@@ -48,6 +48,8 @@ export function Agenda({ consultation, cle, semaines, fermer }: Proprietes) {
                     {copie ? t("Client.Agenda.Copie") : t("Client.Agenda.Copier")}
                 </Bouton>
             </div>
+            {/* Not "webcals:", which iPhones refuse. */}
+            <a href={lien([]).replace(/^https?:/, "webcal:")}>{t("Client.Agenda.Ouvrir")}</a>
             <Case libelle={t("Client.Agenda.Fuseau")} valeur={avecFuseau} changer={setAvecFuseau} />
             <a href={lien([])} download>
                 {t("Client.Agenda.ToutTelecharger")}

@@ -4,7 +4,7 @@ import { Espace, ModeRecherche } from "../../appels/genres";
 import { t } from "../../commun/textes";
 import { Champ, Choix, type Option } from "../../controles/champs";
 import { Formulaire } from "../../controles/Formulaire";
-import { Refus } from "../../protocole/erreurs";
+import { MauvaisMotDePasse, Refus } from "../../protocole/erreurs";
 import type { Article } from "../../protocole/valeurs";
 import { Seuil } from "./Seuil";
 
@@ -48,7 +48,7 @@ export function Identification({ connexion, nomPropose, apresExpiration, admettr
         const personne = mode === ModeRecherche.ParIdentifiant ? saisi : (choisi ?? (await designer(saisi)));
         const utilisateur = personne && (await connexion.parMotDePasse(personne, String(champs.get("password"))));
         if (!utilisateur) {
-            throw new Refus(t(espace === Espace.Secretariat ? ECHEC_SANS_CASSE : ECHEC));
+            throw new MauvaisMotDePasse(t(espace === Espace.Secretariat ? ECHEC_SANS_CASSE : ECHEC));
         }
         admettre(utilisateur);
     }

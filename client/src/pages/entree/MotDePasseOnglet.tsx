@@ -5,14 +5,14 @@ import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
 import { Champ } from "../../controles/champs";
 import { Formulaire } from "../../controles/Formulaire";
-import { Refus } from "../../protocole/erreurs";
+import { MauvaisMotDePasse } from "../../protocole/erreurs";
 
 export function MotDePasseOnglet({ consultation, titre, ouvrir }: ProprietesPage & { ouvrir: () => void }) {
     const { challengeBis } = useVisite().parametres;
     const [motDePasse, setMotDePasse] = useState("");
     async function verifier(): Promise<void> {
         if (!(await ouvrirOnglet(consultation, challengeBis, motDePasse))) {
-            throw new Refus(t("MotDePasseIncorrect"));
+            throw new MauvaisMotDePasse(t("MotDePasseIncorrect"));
         }
     }
     return (
