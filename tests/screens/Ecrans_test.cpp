@@ -121,3 +121,18 @@ TEST_F(Ecrans, TheWindowFollowsTheConnection) {
     Tourner([] { return !PlanningEstPublie(); });
     EXPECT_FALSE(FicheServeurHttp().Activation(u"Socle", u"base"));
 }
+
+// A second request would drop the entries that are leaving.
+TEST_F(Ecrans, ClosingTheWindowAsksOnceForTheOrderlyStop) {
+    TBoucle& boucle = TBoucle::Principale();
+    int arrets = 0;
+    boucle.DefinirArretOrdonne([&] { ++arrets; });
+    TEcranClientNouveau ecran;
+    ecran.show();
+    ecran.close();
+    ecran.close();
+    Tourner([&] { return arrets > 0; });
+    EXPECT_EQ(arrets, 1);
+    EXPECT_TRUE(ecran.isVisible() && !boucle.EstTerminee());
+    boucle.DefinirArretOrdonne(nullptr);
+}
