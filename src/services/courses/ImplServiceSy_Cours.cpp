@@ -29,6 +29,11 @@ TNotifieurDebutFinOperationCours TServiceCours::Operation(TypeOperationUtilisate
                                                Base().Xi<TXiCopieUtilisateur>().CopieUtilisateurConnecte());
 }
 
+void TServiceCours::Notifier(TypeOperationUtilisateur AOperation, Cardinal ACours) {
+    if (AOperation != TO_CoursIndispoSaisie)
+        NotifierOperationUtilisateur(AOperation, true, ACours);
+}
+
 void TServiceCours::ExigerSemainesModifiables(Cardinal ACours) const {
     const TypeDomaine verrouillees = Base().Parametres<TParametresTemps>().DomaineVerrouillage;
     if (Xi().GetArticleOuErreur(ACours).DomainePotentiel <= verrouillees)
@@ -50,7 +55,7 @@ Ref<IResultat> TServiceCours::TraiterLesCours(TypeOperationUtilisateur AOperatio
             if (resultat && resultat->EstEchec())
                 devenus.back() = numero;
             else
-                NotifierOperationUtilisateur(AOperation, true, numero);
+                Notifier(AOperation, numero);
             return resultat;
         });
     };
@@ -90,7 +95,7 @@ TableauCardinal TServiceCours::TraiterUnCours(TypeOperationUtilisateur AOperatio
             numero = nouveaux.ContientCle(numero) ? nouveaux.GetValeur(numero) : numero;
             numero = Xi().Existe(numero) ? numero : 0;
         }
-        NotifierOperationUtilisateur(AOperation, true, ACours);
+        Notifier(AOperation, ACours);
     });
     return devenus;
 }

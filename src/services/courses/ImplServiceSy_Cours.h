@@ -67,6 +67,8 @@ private:
     // Those that made room for others during an operation, to be compacted at its end.
     TypeEnsembleCardinal FFamillesDeposees;
 
+    // Tells that a course has changed. Its wishes and unavailabilities are told to nobody.
+    static void Notifier(TypeOperationUtilisateur AOperation, Cardinal ACours);
     // Refuses a course whose weeks are all locked.
     void ExigerSemainesModifiables(Cardinal ACours) const;
     void ModifierCoursEtFils(Cardinal ACours, const std::function<void(TypeCours&)>& AChangement);
@@ -109,6 +111,8 @@ private:
                                       TypeOptionOperationTableau AOption);
 
     // Properties, models and owners.
+    void ChangerAppelOblig(Cardinal ACours, bool AAppelOblig);
+    void ChangerCursus(Cardinal ACours, std::span<const Cardinal> AAjoutes, std::span<const Cardinal> AEnleves);
     Cardinal ModifierReference(Cardinal ACours, Cardinal TypeCours::*AChamp, Cardinal AValeur, TypeDomaine ADomaine);
     void AppliquerPlacementDuModele(Cardinal ACours, const struct TypeModeleCours& AModele);
     void AjouterFamillesDuModele(Cardinal ACours, Cardinal AModele);

@@ -174,22 +174,26 @@ Ref<IResultat> TServiceCours::ModifierRespecterPausesTableau(std::span<const Car
     });
 }
 
+void TServiceCours::ChangerAppelOblig(Cardinal ACours, bool AAppelOblig) {
+    ExigerDroit(DroitModifierCours() && !EstCoursProtege(ACours));
+    ExigerSemainesModifiables(ACours);
+    ModifierCoursEtFils(ACours, [&](TypeCours& AArticle) { AArticle.AppelOblig = AAppelOblig; });
+    if (Xi().EstCoursFils(ACours))
+        ReconstruireCoursPere(TRequetesCours(Base()).CoursPere(ACours));
+}
+
 void TServiceCours::ModifierAppelOblig(Cardinal ANumeroCours, Boolean AAppelOblig) {
     auto operation = Operation(TO_CoursAppelOblig);
-    ExigerDroit(DroitModifierCours() && !EstCoursProtege(ANumeroCours));
-    ExigerSemainesModifiables(ANumeroCours);
     EnTransaction([&] {
-        ModifierCoursEtFils(ANumeroCours, [&](TypeCours& ACours) { ACours.AppelOblig = AAppelOblig; });
-        if (Xi().EstCoursFils(ANumeroCours))
-            ReconstruireCoursPere(TRequetesCours(Base()).CoursPere(ANumeroCours));
-        NotifierOperationUtilisateur(TO_CoursAppelOblig, true, ANumeroCours);
+        ChangerAppelOblig(ANumeroCours, AAppelOblig);
+        Notifier(TO_CoursAppelOblig, ANumeroCours);
     });
 }
 
 Ref<IResultat> TServiceCours::ModifierAppelObligTableau(std::span<const Cardinal> ATableauCours, Boolean AAppelOblig,
                                                         TypeOptionOperationTableau AOption) {
     return SurLesCours(TO_CoursAppelOblig, ATableauCours, AOption,
-                       [&](Cardinal ANumero) { ModifierAppelOblig(ANumero, AAppelOblig); });
+                       [&](Cardinal ANumero) { ChangerAppelOblig(ANumero, AAppelOblig); });
 }
 
 void TServiceCours::AffecterCursus(Cardinal ANumeroCours, Cardinal ANumeroCursus) {
@@ -198,22 +202,27 @@ void TServiceCours::AffecterCursus(Cardinal ANumeroCours, Cardinal ANumeroCursus
     Base().Xi<TXiRelationCoursCursus>().Creer(relation);
 }
 
+void TServiceCours::ChangerCursus(Cardinal ACours, std::span<const Cardinal> AAjoutes,
+                                  std::span<const Cardinal> AEnleves) {
+    ExigerSemainesModifiables(ACours);
+    auto& relations = Base().Xi<TXiRelationCoursCursus>();
+    Xi().ReecrireCours(ACours);
+    for (Cardinal cursus : AEnleves) {
+        if (Cardinal relation = relations.RelationCoursCursus(ACours, cursus))
+            relations.Supprimer(relation);
+    }
+    for (Cardinal cursus : AAjoutes) {
+        if (!relations.RelationCoursCursus(ACours, cursus))
+            AffecterCursus(ACours, cursus);
+    }
+}
+
 void TServiceCours::ModifierCursus(Cardinal ANumeroCours, std::span<const Cardinal> ACursusAjoutes,
                                    std::span<const Cardinal> ACursusEnleves) {
-    ExigerSemainesModifiables(ANumeroCours);
     auto operation = Operation(TO_CoursCursusAssocies);
     EnTransaction([&] {
-        auto& relations = Base().Xi<TXiRelationCoursCursus>();
-        Xi().ReecrireCours(ANumeroCours);
-        for (Cardinal cursus : ACursusEnleves) {
-            if (Cardinal relation = relations.RelationCoursCursus(ANumeroCours, cursus))
-                relations.Supprimer(relation);
-        }
-        for (Cardinal cursus : ACursusAjoutes) {
-            if (!relations.RelationCoursCursus(ANumeroCours, cursus))
-                AffecterCursus(ANumeroCours, cursus);
-        }
-        NotifierOperationUtilisateur(TO_CoursCursusAssocies, true, ANumeroCours);
+        ChangerCursus(ANumeroCours, ACursusAjoutes, ACursusEnleves);
+        Notifier(TO_CoursCursusAssocies, ANumeroCours);
     });
 }
 
@@ -222,5 +231,5 @@ Ref<IResultat> TServiceCours::ModifierCursusTableau(std::span<const Cardinal> AT
                                                     std::span<const Cardinal> ACursusEnleves,
                                                     TypeOptionOperationTableau AOption) {
     return SurLesCours(TO_CoursCursusAssocies, ATableauCours, AOption,
-                       [&](Cardinal ANumero) { ModifierCursus(ANumero, ACursusAjoutes, ACursusEnleves); });
+                       [&](Cardinal ANumero) { ChangerCursus(ANumero, ACursusAjoutes, ACursusEnleves); });
 }
