@@ -476,6 +476,8 @@ protected:
                 ailleurs = change || (ailleurs && ecart == distance);
                 distance = ecart;
             });
+            if (!ailleurs)
+                continue;
             for (Integer pause = 1; pause <= 3; ++pause) {
                 Integer place = FReglesSites.PositionPause(pause);
                 if (FReglesSites.PauseSiteActive(pause) &&
