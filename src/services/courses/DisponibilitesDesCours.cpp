@@ -15,20 +15,12 @@ struct TServiceCours::TypeRectangle {
     Integer PremierJour, DernierJour, PlaceDebut, PlaceFin;
 
     void Appliquer(TBaseXiSy& ABase, Cardinal ACours) const {
-        const Integer placesParJour = ABase.Parametres<TParametresTemps>().PlacesParJour;
-        const bool joursEntiers = PlaceDebut == 0 && PlaceFin == placesParJour - 1;
-        if (PlaceDebut > PlaceFin || PremierJour > DernierJour)
-            return;
-        // Whole days make one range.
-        for (Integer jour = PremierJour; jour <= DernierJour; ++jour) {
-            const Integer dernier = joursEntiers ? DernierJour : jour;
-            const Integer debut = jour * placesParJour + PlaceDebut, fin = dernier * placesParJour + PlaceFin;
-            if (Ajout)
-                DisponibilitesCours(ABase).Ajouter(ACours, Genre, debut, fin, Domaine);
-            else
-                DisponibilitesCours(ABase).Enlever(ACours, Genre, debut, fin, Domaine);
-            jour = dernier;
-        }
+        const std::vector<TypePlagePlaces> plages = PlagesDesJours(ABase.Parametres<TParametresTemps>().PlacesParJour,
+                                                                   PremierJour, DernierJour, PlaceDebut, PlaceFin);
+        if (Ajout)
+            DisponibilitesCours(ABase).Ajouter(ACours, Genre, plages, Domaine);
+        else
+            DisponibilitesCours(ABase).Enlever(ACours, Genre, plages, Domaine);
     }
 };
 
