@@ -17,6 +17,7 @@ IDENTIFIANT = uuid.UUID("988F0D37-21DE-4D17-BADE-3E2A30EE991B")
 PROXIES = uuid.UUID("0EC02013-FAA4-4916-BCD2-556B43D6F34E")
 CIVILITES = uuid.UUID("2ED23631-3E7F-4261-ACFE-FDB56C96266A")
 SAISIE = uuid.UUID("68671271-8CDE-40F5-AE28-FCF74AC2642C")
+MESSAGERIE = uuid.UUID("1330864F-3299-43DA-BD1D-46D3CA183B87")
 MORCEAU = 0x8000
 
 
@@ -112,6 +113,17 @@ class Connexion(AvecUneDoublure):
         self.doublure.commander("service", "Archives", "oui")
         self.assertIn(b"TORDREMODIFICATIONPROFILSERVEUR", client.recevoir().charge)
 
+    def test_les_profils_de_messagerie_attendent_le_login(self):
+        self.statut_attendu = 1
+        self.doublure.commander("messagerie", "Scolarité", "smtp.example", 587, "scol", "secret")
+        self.assertRaises(EOFError, self.connecter("controleur").appeler, RACINE, MESSAGERIE, 3, b"", canal=8)
+        self.assertIn("avant le login", self.doublure.attendre("faute")["raison"])
+        client = self.connecter("controleur")
+        self.assertEqual(client.loguer(self.doublure.pret["login"], self.doublure.pret["mot_de_passe"]), 0)
+        profils = client.appeler(RACINE, MESSAGERIE, 3, b"", canal=8)
+        self.assertEqual([profils.entier(), profils.chaine(), profils.chaine(), profils.booleen(), profils.chaine(), profils.mot()],
+                         [1, "Scolarité", "Scolarité", True, "smtp.example", 587])
+
     def test_un_ecart_au_protocole_est_une_faute(self):
         self.statut_attendu = 1
         utilisateurs = "TCommandeRecupererBaseUtilisateurs"
@@ -133,7 +145,8 @@ class Connexion(AvecUneDoublure):
         with self.assertRaisesRegex(AssertionError, "inattendu"), Processus("--source", "socle") as doublure:
             client = Client(doublure.pret["controleur"])
             self.addCleanup(client.fermer)
-            self.assertRaises(EOFError, client.loguer, "SPR", "SUPERVISEUR")
+            client.envoyer(Code.DEMANDER_LOGIN, bytes(8))
+            self.assertRaises(EOFError, client.recevoir)
         self.assertRaises(TimeoutError, Processus, "--source", "socle", "-c", "publier Espace:1/Onglet:99 non")
 
     def test_les_pannes_attendent_leur_etape(self):

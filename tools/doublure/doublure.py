@@ -32,6 +32,7 @@ class Doublure:
         self.refus = None  # of the next login
         self.annoncer_les_utilisateurs = True
         self.preferences = {}  # the stored stream of each user who has one, by ident
+        self.profils_de_messagerie = []
         self.planning_recu = b""  # the file that a client has saved last; ours stays as it is
         self.port_du_controleur = 0
         self._numeros = itertools.count(17)
@@ -104,7 +105,8 @@ class Doublure:
             annonces.mode_exclusif(connexion, False, modifications_validees)
 
     def loguees(self):
-        return [connexion for connexion in self.connexions if connexion.identification.loguee]
+        """At the data server."""
+        return [connexion for connexion in self.connexions if connexion.profil and connexion.identification.loguee]
 
     def _planning_change(self, changement):
         if self._image_avec_commandes:

@@ -10,6 +10,7 @@ from doublure.reseau import annonces
 from doublure.reseau.identification import ResultatLogin
 from doublure.reseau.trames import Code
 from doublure.saisies import resultats
+from doublure.services import messagerie
 from doublure.sources import publication
 
 _COMMANDE_FAUSSE = (ValueError, OSError, struct.error)
@@ -62,6 +63,9 @@ class Pupitre:
 
     def preferences(self, utilisateur, source):
         self._doublure.preferences[int(utilisateur)] = pathlib.Path(source).read_bytes()
+
+    def messagerie(self, nom, serveur, port, identifiant="", mot_de_passe=""):
+        self._doublure.profils_de_messagerie.append(messagerie.profil(nom, serveur, int(port), identifiant, mot_de_passe))
 
     def regler(self, chemin, valeur):
         publication.regler(self._doublure.planning, chemin, valeur=valeur)

@@ -112,7 +112,7 @@ class Connexion:
         if not self.presentee:
             return traitements | {Code.ENVOYER_HOST: self._presenter}
         traitements |= {Code.DELOGUER: self._deloguer, Code.ENVOYER_ORDRE: lambda lecteur: ordres.traiter(self, lecteur)}
-        return traitements | (self.identification.traitements() if self.profil else {})
+        return traitements | self.identification.traitements()
 
     def _presenter(self, lecteur):
         self.etape("hote", **hotes.lire_hote_client(lecteur))

@@ -92,10 +92,14 @@ class Identification:
         resultat = self._doublure.prendre_refus(*ResultatLogin) or self._resultat_du_login()
         self.loguee = resultat == ResultatLogin.LoginOk
         self._connexion.envoyer(Code.REPONDRE_LOGIN, bytes([_AUTORISE_MODIF if self.loguee else _NON_AUTORISE, resultat]))
-        if self.loguee and self._doublure.en_mode_exclusif:  # or its end would be no change to him, and he would keep the old base
+        # Or its end would be no change to him, and he would keep the old base.
+        if self.loguee and self._connexion.profil and self._doublure.en_mode_exclusif:
             annonces.mode_exclusif(self._connexion, True)
 
     def _resultat_du_login(self):
+        """The controller lets in whoever it knows."""
+        if not self._connexion.profil:
+            return ResultatLogin.LoginOk
         autorisation = self._doublure.utilisateurs.autorisation(self._utilisateur, self._connexion.profil)
         return ResultatLogin.GroupeInconnu if autorisation is None else ResultatLogin.LoginOk
 

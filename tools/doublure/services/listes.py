@@ -7,7 +7,7 @@ import uuid
 from doublure.formats.flux import Ecrivain, Faute, Lecteur, exiger
 from doublure.formats.resultats import Refus
 from doublure.reseau.enveloppes import Canal
-from doublure.services import civilites, essai, lettres, matieres, saisie
+from doublure.services import civilites, essai, lettres, matieres, messagerie, saisie
 from doublure.services.description import Methode, Service
 from doublure.services.serialiseurs import CARDINAL, MOT, Enregistrement, Nombre
 
@@ -51,8 +51,10 @@ def invoquer(ordre):
         return Ecrivain().flux(_recuperer_les_proxies(ordre, liste, requete))
     service = liste.service(guid)
     methode = service.methode(indice)
-    if identifiant == LISTE_RACINE:
+    if service is _IDENTIFIANT_DE_LISTE:
         ordre.etape("liste", canal=ordre.canal)
+    elif service is messagerie.SERVICE:
+        ordre.etape("messagerie", methode=methode.nom)
     else:
         exiger("genre de base dans les options d'un appel", ordre.options & _GENRE_DE_BASE, _PLANNING)
         ordre.etape("appel", service=service.nom, methode=methode.nom, options=ordre.options, annexes=annexes.hex())
@@ -70,7 +72,7 @@ def _verifier_le_moment(ordre):
 
 def _trouver(ordre, identifiant):
     if identifiant == LISTE_RACINE:
-        return Liste("racine", 0x7FFFFFFF, (_IDENTIFIANT_DE_LISTE,))
+        return Liste("racine", 0x7FFFFFFF, (_IDENTIFIANT_DE_LISTE, *((messagerie.SERVICE,) if ordre.canal == Canal.UTILISATEURS else ())))
     if identifiant != LISTES_DES_BASES[ordre.canal]:
         raise Refus(f"Liste proxies non recensée {_en_texte(identifiant)}")
     if ordre.canal == Canal.UTILISATEURS:

@@ -99,6 +99,16 @@ class TableauOuvert(Serialiseur):
         return [self.element.lire(lecteur, planning) for _ in range(nombre)]
 
 
+class TableauDynamique(TableauOuvert):
+    """Only ever answered. It is its length that travels."""
+
+    classe = "TSerialisateurParametreTableauDynamique"
+    taille = 4
+
+    def coder(self, valeur):
+        return formats.ENTIER.pack(len(valeur)) + b"".join(map(self.element.coder, valeur))
+
+
 class Numero(Serialiseur):
     """An article number for the client; here, and on the wire, an ident."""
 
