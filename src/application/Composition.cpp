@@ -27,6 +27,7 @@
 #include "platform/text/Texte.h"
 #include "rules/grids/ConversionPlaces.h"
 #include "serialisation/journals/JournalEvenements.h"
+#include "serialisation/options/OptionsCommunProduits.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "serialisation/translation/ChangementDeLangue.h"
@@ -54,6 +55,7 @@ constexpr Etapes Composition::Declarations = {
     CHARGER_OPTIONS(DeclOptionsFichiersInternet),
     CHARGER_OPTIONS(DeclOptionsApplicationHttp),
     CHARGER_OPTIONS(DeclOptionsCommunProduitsServeurHttp),
+    CHARGER_OPTIONS(DeclOptionsCommunProduits),
 };
 
 // A component may use those above it as soon as it is created. Messages come first, since everything may have something to

@@ -5,6 +5,7 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "gui/SaisieOption.h"
 #include "http/published/catalogue/OptionsFichiersInternet.h"
+#include "serialisation/options/OptionsCommunProduits.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
 #include "web/functions/OptionsHttp.h"
@@ -20,8 +21,9 @@ TEXTE_TRADUISIBLE(FicheOptions, EchecEnregistrement, u"Les options n'ont pas pu 
 
 namespace {
 
-const DeclNomOptions* const Jeux[] = {&DeclOptionsApplicationHttp, &DeclOptionsCommunProduitsServeurHttp,
-                                      &DeclOptionsFichiersInternet, &DeclOptionsLibrairies, &DeclOptionsDebug};
+const DeclNomOptions* const Jeux[] = {&DeclOptionsApplicationHttp,  &DeclOptionsCommunProduitsServeurHttp,
+                                      &DeclOptionsFichiersInternet, &DeclOptionsLibrairies,
+                                      &DeclOptionsCommunProduits,   &DeclOptionsDebug};
 
 }  // namespace
 

@@ -1,0 +1,17 @@
+#include "messaging/ParametresEditeur.h"
+
+#include "foundation/settings/OvRegistre.h"
+#include "platform/text/Texte.h"
+
+TypeParametresEditeur LireParametresEditeur() {
+    constexpr std::span<const ChampDecrit> champs = TypeDe<TypeParametresEditeur>()->Champs;
+    static_assert(std::all_of(champs.begin(), champs.end(),
+                              [](const ChampDecrit& AChamp) { return AChamp.Type == TypeDe<Chaine>(); }));
+    TypeParametresEditeur parametres;
+    TRegistre registre(u"Software\\Orvane\\Services");
+    for (const ChampDecrit& champ : champs) {
+        void* texte = reinterpret_cast<std::byte*>(&parametres) + champ.Decalage;
+        *static_cast<Chaine*>(texte) = registre.LireMachineClef(DeAscii(champ.Nom), Chaine());
+    }
+    return parametres;
+}

@@ -1,0 +1,36 @@
+#include "serialisation/options/OptionsCommunProduits.h"
+
+namespace {
+
+constexpr DeclOption Options[] = {
+    {"debug", u"Active le mode de debug commun aux produits"},
+    {"autoriser_mdpSPR_vide", u"Autorise un mot de passe vide pour le SPR"},
+    {"autoriser_motdepasseadminvide", u"Autorise un mot de passe vide pour l'administrateur"},
+    {"tracetachecompactage", u"Trace la tâche de compactage"},
+    {"demandeexportsts.urltestactive", u"Demande l'export STS à l'adresse de test"},
+    {"demandeexportsts.urltest", u"Adresse de test de l'export STS"},
+    {"demandeexportent.urltestactive", u"Demande l'export ENT à l'adresse de test"},
+    {"demandeexportent.urltest", u"Adresse de test de l'export ENT"},
+    {"majautoserviceweb.actif", u"Recherche les mises à jour par le service web"},
+    {"majautoserviceweb.testserveurmaj", u"Demande aussi les mises à jour en test"},
+    {"majautoserviceweb.urltestactive", u"Recherche les mises à jour à l'adresse de test"},
+    {"majautoserviceweb.urltest", u"Adresse de test des mises à jour"},
+    {"majautoserviceweb.timersleep", u"Attente avant la recherche des mises à jour, en millisecondes"},
+    {"infosdynserviceweb.urltestactive", u"Demande les informations dynamiques à l'adresse de test"},
+    {"infosdynserviceweb.urltest", u"Adresse de test des informations dynamiques"},
+    {"SMS.Envoyer", u"Échange vraiment avec le serveur de SMS"},
+    {"SMS.TracerEnvoi", u"Enregistre chaque requête envoyée au serveur de SMS"},
+    {"SMS.TracerReponse", u"Enregistre chaque réponse du serveur de SMS"},
+    {"SMS.ModeTest", u"Utilise le serveur de SMS de test"},
+    {"SMS.NomServeurTest", u"Nom du serveur de SMS de test"},
+    {"SMS.PortServeurTest", u"Port du serveur de SMS de test"},
+    {"SMS.VersionGestionnaireSMS", u"Version du dialogue avec le serveur de SMS (20 ou 30)"},
+    {"VerifRegistreMenuOrvane", u"Vérifie le registre du menu Orvane"},
+    {"NotifiantReseau.Seuil", u"Seuil du notifiant réseau"},
+    {"NotifiantReseau.NbNotifications", u"Nombre de notifications du notifiant réseau"},
+    {"TracesThreadEcoute", u"Active les traces du thread d'écoute"},
+};
+
+}  // namespace
+
+constexpr DeclNomOptions DeclOptionsCommunProduits{u"Options CommunProduits", OptionsCommunProduits, Options};
