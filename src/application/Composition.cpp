@@ -14,6 +14,7 @@
 #include "foundation/settings/ObjRegistre.h"
 #include "foundation/settings/OvRegistre.h"
 #include "foundation/settings/PersistanceParametresApplicatif.h"
+#include "foundation/threads/EchangeHorsBoucle.h"
 #include "foundation/transactions/ImplModeCommitApplication.h"
 #include "http/product/ServeurHttpSy.h"
 #include "http/published/catalogue/OptionsFichiersInternet.h"
@@ -106,6 +107,7 @@ constexpr Etapes Composition::Lancement = {
 // Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
 // clang-format off
 constexpr Etapes Composition::Retrait = {
+    TEchangeHorsBoucle::ToutAbandonner,
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
     RETIRER(IEnvoiCourriersHttp),  // while its journal can tell what wasn't sent

@@ -25,25 +25,20 @@ void TRequeteHttp::Executer(VueOctets ACorps, VueChaine AEntetes) {
 }
 
 void TRequeteHttp::ExecuterEnAttendant() {
-    std::atomic<bool> traitee = false, interrompue = false;
+    std::atomic<bool> traitee = false;
     std::exception_ptr erreur;
-    std::thread transfert([&] {
+    std::jthread transfert([&](std::stop_token AArret) {
+        FDemande.Arret = std::move(AArret);
         try {
-            FReponse = TransfererHttp(FDemande, [&] { return interrompue.load(); });
+            FReponse = TransfererHttp(FDemande);
         } catch (...) {
             erreur = std::current_exception();
         }
         traitee = true;
         FAttente->Reveiller();
     });
-    try {
-        while (!traitee)
-            FAttente->Attendre();
-    } catch (...) {
-        interrompue = true;
-        transfert.join();
-        throw;
-    }
+    while (!traitee)
+        FAttente->Attendre();  // what it raises ends the exchange
     transfert.join();
     if (erreur)
         std::rethrow_exception(erreur);

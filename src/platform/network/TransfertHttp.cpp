@@ -45,6 +45,7 @@ constexpr Cause Causes[] = {
     {CURLE_SEND_ERROR, 12030, RS_Coupure},
     {CURLE_RECV_ERROR, 12030, RS_Coupure},
     {CURLE_WEIRD_SERVER_REPLY, 12152, RS_Reponse},
+    {CURLE_FILESIZE_EXCEEDED, 12152, RS_Reponse},
     {CURLE_UNSUPPORTED_PROTOCOL, 12156, RS_Redirection},
     {CURLE_TOO_MANY_REDIRECTS, 12156, RS_Redirection},
     {CURLE_PEER_FAILED_VERIFICATION, 12175, RS_Securite},
@@ -131,30 +132,56 @@ Lignes ComposerEntetes(const DemandeHttp& ADemande) {
     return lignes;
 }
 
-std::size_t RecevoirCorps(char* ADonnees, std::size_t, std::size_t ATaille, void* AReponse) {
-    Octets& corps = static_cast<ReponseHttp*>(AReponse)->Corps;
-    try {
-        corps.insert(corps.end(), ADonnees, ADonnees + ATaille);
-        return ATaille;
-    } catch (const std::bad_alloc&) {
-        return 0;  // ends the exchange
+// One exchange under way, as libcurl's callbacks see it.
+struct Reception {
+    const DemandeHttp& Demande;
+    ReponseHttp Reponse = {};
+    UInt64 Recus = 0;
+    std::exception_ptr Erreur = {};  // no exception may cross libcurl
+
+    // False ends the exchange.
+    bool Proteger(const std::function<void()>& AOperation) {
+        try {
+            AOperation();
+            return true;
+        } catch (...) {
+            Erreur = std::current_exception();
+            return false;
+        }
     }
+};
+
+std::size_t RecevoirCorps(char* ADonnees, std::size_t, std::size_t ATaille, void* AReception) {
+    auto& reception = *static_cast<Reception*>(AReception);
+    bool recu = reception.Proteger([&] {
+        VueOctets octets = OctetsDe(std::string_view(ADonnees, ATaille));
+        reception.Recus += ATaille;
+        Exiger(reception.Recus > reception.Demande.TailleMaximale ? CURLE_FILESIZE_EXCEEDED : CURLE_OK);
+        if (reception.Demande.Recevoir)
+            reception.Demande.Recevoir(octets);
+        else
+            reception.Reponse.Corps.insert(reception.Reponse.Corps.end(), octets.begin(), octets.end());
+    });
+    return recu ? ATaille : 0;
 }
 
 // Only the first line, as "HTTP/1.1 404 Not Found"; each redirection has its own.
-std::size_t RecevoirEntete(char* ADonnees, std::size_t, std::size_t ATaille, void* AReponse) {
+std::size_t RecevoirEntete(char* ADonnees, std::size_t, std::size_t ATaille, void* AReception) {
     std::string_view ligne(ADonnees, ATaille);
     if (ligne.starts_with("HTTP/")) {
         std::size_t texte = ligne.find(' ', ligne.find(' ') + 1);
         Chaine statut = texte == ligne.npos ? Chaine() : DeAnsi(ligne.substr(texte));
-        static_cast<ReponseHttp*>(AReponse)->TexteStatut = SansBlancs(statut);
+        static_cast<Reception*>(AReception)->Reponse.TexteStatut = SansBlancs(statut);
     }
     return ATaille;
 }
 
-int DemanderInterruption(void* AInterrompre, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
-    const auto& interrompre = *static_cast<const std::function<bool()>*>(AInterrompre);
-    return interrompre && interrompre();
+int SuivreProgression(void* AReception, curl_off_t ATotal, curl_off_t ARecus, curl_off_t, curl_off_t) {
+    auto& reception = *static_cast<Reception*>(AReception);
+    const DemandeHttp& demande = reception.Demande;
+    bool suivie =
+        !demande.Progression || reception.Proteger([&] { demande.Progression(UInt64(ARecus), UInt64(ATotal)); });
+    return !suivie || demande.Arret.stop_requested();
 }
 
 void DefinirMethode(CURL* AEchange, const DemandeHttp& ADemande) {
@@ -183,11 +210,11 @@ void PresenterCertificat(CURL* AEchange, const Octets& APem) {
 
 EExceptionWinhttp::EExceptionWinhttp(Cardinal ACode) : Exception(MessageErreur(ACode)), FCode(ACode) {}
 
-ReponseHttp TransfererHttp(const DemandeHttp& ADemande, const std::function<bool()>& AInterrompre) {
+ReponseHttp TransfererHttp(const DemandeHttp& ADemande) {
     Url url = ComposerUrl(ADemande);
     Lignes entetes = ComposerEntetes(ADemande);
     std::string agent = EnUtf8(NomDeFichier(CheminExecutable()));
-    ReponseHttp reponse;
+    Reception reception = {ADemande};
 
     Echange echange(curl_easy_init());
     auto regler = [&](CURLoption AOption, auto AValeur) { curl_easy_setopt(echange.get(), AOption, AValeur); };
@@ -203,23 +230,29 @@ ReponseHttp TransfererHttp(const DemandeHttp& ADemande, const std::function<bool
     regler(CURLOPT_CONNECTTIMEOUT, DelaiConnexion);
     regler(CURLOPT_LOW_SPEED_LIMIT, 1L);
     regler(CURLOPT_LOW_SPEED_TIME, DelaiSilence);
-    regler(CURLOPT_NOSIGNAL, 1L);  // other threads run
+    regler(CURLOPT_NOSIGNAL, 1L);    // other threads run
+    regler(CURLOPT_QUICK_EXIT, 1L);  // an exchange that is given up doesn't wait for a mute name server
+    if (const char* autorites = std::getenv("SSL_CERT_FILE"); autorites && *autorites)
+        regler(CURLOPT_CAINFO, autorites);
     regler(CURLOPT_WRITEFUNCTION, RecevoirCorps);
-    regler(CURLOPT_WRITEDATA, &reponse);
+    regler(CURLOPT_WRITEDATA, &reception);
     regler(CURLOPT_HEADERFUNCTION, RecevoirEntete);
-    regler(CURLOPT_HEADERDATA, &reponse);
+    regler(CURLOPT_HEADERDATA, &reception);
     regler(CURLOPT_NOPROGRESS, 0L);
-    regler(CURLOPT_XFERINFOFUNCTION, DemanderInterruption);
-    regler(CURLOPT_XFERINFODATA, &AInterrompre);
+    regler(CURLOPT_XFERINFOFUNCTION, SuivreProgression);
+    regler(CURLOPT_XFERINFODATA, &reception);
     DefinirMethode(echange.get(), ADemande);
     PresenterCertificat(echange.get(), ADemande.CertificatClient);
-    Exiger(curl_easy_perform(echange.get()));
+    CURLcode resultat = curl_easy_perform(echange.get());
+    if (reception.Erreur)
+        std::rethrow_exception(reception.Erreur);
+    Exiger(resultat);
 
     long statut = 0;
     const char* type = nullptr;
     curl_easy_getinfo(echange.get(), CURLINFO_RESPONSE_CODE, &statut);
     curl_easy_getinfo(echange.get(), CURLINFO_CONTENT_TYPE, &type);
-    reponse.Statut = EntierEnTexte(statut);
-    reponse.TypeMime = DeAnsi(type ? type : "");
-    return reponse;
+    reception.Reponse.Statut = EntierEnTexte(statut);
+    reception.Reponse.TypeMime = DeAnsi(type ? type : "");
+    return std::move(reception.Reponse);
 }

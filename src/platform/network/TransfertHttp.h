@@ -2,7 +2,10 @@
 // One HTTP exchange from beginning to end, by libcurl.
 //
 // Redirections are followed, never from HTTPS back to HTTP. A server's certificate must be one that this machine trusts. An
-// exchange fails when the connection takes a minute, or when nothing moves for a minute and a half.
+// exchange fails when the connection takes a minute, or when nothing moves for a minute and a half. As with all that uses
+// OpenSSL, the environment variable SSL_CERT_FILE names another file of trusted authorities.
+#include <stop_token>
+
 #include "platform/Erreurs.h"
 
 // The code is the one by which those who look after the program know the failure; 0 says nothing.
@@ -27,6 +30,16 @@ struct DemandeHttp {
     Chaine Entetes = {};  // one a line
     VueOctets Corps = {};
     Octets CertificatClient = {};  // and its private key, in PEM
+
+    // A longer answer fails.
+    UInt64 TailleMaximale = std::numeric_limits<UInt64>::max();
+    // Gets the pieces of the answer instead of ReponseHttp::Corps, whatever its status: for one that goes to a file. What it
+    // raises ends the exchange.
+    std::function<void(VueOctets)> Recevoir = {};
+    // Called at each step; ATotal is 0 as long as nobody knows it.
+    std::function<void(UInt64 ARecus, UInt64 ATotal)> Progression = {};
+    // Looked at once a second.
+    std::stop_token Arret = {};
 };
 
 struct ReponseHttp {
@@ -36,5 +49,5 @@ struct ReponseHttp {
     Octets Corps;
 };
 
-// Raises EExceptionWinhttp; any status is an answer. The exchange ends when AInterrompre, asked once a second, answers true.
-ReponseHttp TransfererHttp(const DemandeHttp& ADemande, const std::function<bool()>& AInterrompre = {});
+// Raises EExceptionWinhttp; any status is an answer. From any thread.
+ReponseHttp TransfererHttp(const DemandeHttp& ADemande);

@@ -101,16 +101,50 @@ TEST_F(ClientHttp, UnCertificatInconnuEstRefuse) {
                         "cle.pem -out " + racine + "cert.pem 2>/dev/null";
     ASSERT_EQ(std::system(creer.c_str()), 0);
     std::string servir = "openssl s_server -accept 127.0.0.1:0 -www -cert " + racine + "cert.pem -key " + racine +
-                         "cle.pem -naccept 1 2>&1";
+                         "cle.pem -naccept 2 2>&1";
     FILE* serveur = popen(servir.c_str(), "r");
     unsigned port = 0;
     for (char ligne[200]; !port && fgets(ligne, sizeof ligne, serveur);)
         std::sscanf(ligne, "ACCEPT 127.0.0.1:%u", &port);
-    EXPECT_EQ(CodeErreur([&] {
-                  TRequeteHttp({nullptr, u"127.0.0.1", Word(port)}, u"GET", u"/", true).Executer();
-              }),
-              12175u);
+    TRequeteHttp refusee({nullptr, u"127.0.0.1", Word(port)}, u"GET", u"/", true), acceptee = refusee;
+    EXPECT_EQ(CodeErreur([&] { refusee.Executer(); }), 12175u);
+    setenv("SSL_CERT_FILE", (racine + "cert.pem").c_str(), 1);
+    acceptee.Executer();
+    unsetenv("SSL_CERT_FILE");
+    EXPECT_EQ(acceptee.StatutReponse(), u"200");
     pclose(serveur);
+}
+
+TEST_F(ClientHttp, UneLongueReponseEstSuivieBorneeOuAbandonnee) {
+    const std::string corps(300'000, 'x');
+    ServeurDEssai serveur([&](auto&) {
+        return "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(corps.size()) + "\r\n\r\n" + corps;
+    });
+    std::string recu;
+    std::pair<UInt64, UInt64> progression;
+    DemandeHttp demande = {
+        .Serveur = u"127.0.0.1",
+        .Port = serveur.Port,
+        .TailleMaximale = corps.size(),
+        .Recevoir = [&](VueOctets AOctets) { recu += TexteDe(AOctets); },
+        .Progression =
+            [&](UInt64 ARecus, UInt64 ATotal) {
+                progression = {ARecus, ATotal};
+            },
+    };
+    EXPECT_TRUE(TransfererHttp(demande).Corps.empty());
+    EXPECT_EQ(recu, corps);
+    EXPECT_EQ(progression, std::pair(corps.size(), corps.size()));
+
+    --demande.TailleMaximale;
+    EXPECT_EQ(CodeErreur([&] { TransfererHttp(demande); }), 12152u);
+    demande.Recevoir = [](VueOctets) { throw EAbort(u"disque plein"); };
+    EXPECT_THROW(TransfererHttp(demande), EAbort);
+    std::stop_source arret;
+    ++demande.TailleMaximale;
+    demande.Arret = arret.get_token();
+    demande.Recevoir = [&](VueOctets) { arret.request_stop(); };
+    EXPECT_EQ(CodeErreur([&] { TransfererHttp(demande); }), 12017u);
 }
 
 class TAttente : public Implemente<TObjetInterfacable, IAttenteRetourAsynchrone> {
