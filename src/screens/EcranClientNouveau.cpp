@@ -29,6 +29,7 @@ TEXTE_TRADUISIBLE(EcranClientNouveau, Installer, u"&Installer le service");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Desinstaller, u"&Désinstaller le service");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Options, u"&Options ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, JournalCache, u"&Journal cache");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Assistance, u"&Assistance");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Aide, u"A&ide");
 TEXTE_TRADUISIBLE(EcranClientNouveau, APropos, u"À &propos");
 
@@ -96,9 +97,15 @@ void TEcranClientNouveau::CreerMenus() {
         Ref<IGestionnaireCacheFichiersExternes> cache = CacheFichiersExternes();
         CmdJournalCache->setVisible(cache && cache->JournalActif());
     });
+    CreerMenuAssistance(*Menus.addMenu(EnQt(RS_Assistance)));
     Commande(*Menus.addMenu(EnQt(RS_Aide)), RS_APropos, [] {
         AfficherMessageSimple({.Texte = NomApplication(), .Titre = GetInformationApplication()->GetLibelleEdition()});
     });
+}
+
+// What the maker's services offer: a line each.
+void TEcranClientNouveau::CreerMenuAssistance(QMenu& AMenu) {
+    AMenu.menuAction()->setVisible(!AMenu.isEmpty());
 }
 
 void TEcranClientNouveau::Commande(QMenu& AMenu, const Chaine& ATexte, TBoucle::Tache ACommande) {

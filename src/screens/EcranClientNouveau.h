@@ -28,6 +28,7 @@ protected:
 
 private:
     void CreerMenus();
+    void CreerMenuAssistance(QMenu& AMenu);
     void Commande(QMenu& AMenu, const Chaine& ATexte, TBoucle::Tache ACommande);
     void Publier();
     void SurPublication(bool) { Actualiser(); }

@@ -70,6 +70,13 @@ void Verifier(QWidget& AFenetre) {
     }
 }
 
+// For every form: one line.
+template <class T, class... A>
+void VerifierFiche(A&&... AArguments) {
+    T fiche(std::forward<A>(AArguments)...);
+    Verifier(fiche);
+}
+
 }  // namespace
 
 TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
@@ -81,8 +88,7 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
         Verifier(ecran);
     }
     ecran.hide();
-    TFicheOptions options(nullptr);
-    Verifier(options);
+    VerifierFiche<TFicheOptions>(nullptr);
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
