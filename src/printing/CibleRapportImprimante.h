@@ -1,0 +1,28 @@
+#pragma once
+// A printer of the system. What is chosen for it stays with this target: other reports find the printer as it was.
+//
+// The desktop's dialog works on Imprimante(), between ConfigurerCible, which tells it the options, and LireConfigurationCible,
+// which takes over what the user changed.
+#include <QPrinter>
+
+#include "printing/CibleRapport.h"
+
+class TCibleRapportImprimante : public TCibleRapport {
+public:
+    explicit TCibleRapportImprimante(TRapport& ARapport);
+
+    TOptionsCibleImprimante& OptionsImprimante() const { return static_cast<TOptionsCibleImprimante&>(Options()); }
+    QPrinter& Imprimante() { return FImprimante; }
+    void ConfigurerCible();
+
+    TypePapier Papier(TPrinterOrientation AOrientation) const override;
+    bool LireConfigurationCible() override;
+    bool Lancer() override;
+
+private:
+    void ListerFormatsPapier();
+    bool ImprimerDocument(const TDocument& ADocument, Integer APremierePage, Integer ADernierePage,
+                          const Chaine& ATitre);
+
+    QPrinter FImprimante;
+};

@@ -1,0 +1,33 @@
+#pragma once
+// The pages of a report by document, as when each person gets a file of their own, and all of them together.
+#include "foundation/containers/EnsembleTrie.h"
+
+struct TDocument {
+    Chaine Nom;
+    EnsembleTrie<Integer> Pages;  // their numbers in the report, from 1
+
+    Chaine NomEnAscii() const;  // safe for a file
+};
+
+class TListeDocuments {
+public:
+    // False when a document has that page already.
+    bool AjouterPage(VueChaine ANom, Integer ANumeroPage);
+    void Clear();
+
+    const std::vector<TDocument>& Items() const { return FDocuments; }  // in the order in which they began
+    const TDocument& DocumentUnique() const { return FDocumentUnique; }
+    Integer NombrePagesTotal() const { return FDocumentUnique.Pages.Count(); }
+    Integer NombrePagesDocumentCourant() const;
+
+    // The range to produce, from 1; 0 while there are no pages. Each end keeps within the pages and takes the other along.
+    Integer NumeroPremierePage() const { return FNumeroPremierePage; }
+    Integer NumeroDernierePage() const { return FNumeroDernierePage; }
+    void SetPremierePage(Integer ANumero);
+    void SetDernierePage(Integer ANumero);
+
+private:
+    std::vector<TDocument> FDocuments;
+    TDocument FDocumentUnique;
+    Integer FNumeroPremierePage = 0, FNumeroDernierePage = 0;
+};

@@ -1,0 +1,21 @@
+#pragma once
+// What ends a report, and who hears of it.
+#include "platform/Erreurs.h"
+
+CLASSE_EXCEPTION(EAbortImpression, EAbort);
+CLASSE_EXCEPTION(EAbortImpressionSource, EAbortImpression);  // only the source being printed
+CLASSE_EXCEPTION(EExceptionImpression, Exception);
+CLASSE_EXCEPTION(EExceptionImpressionInterruption, EExceptionImpression);    // by the user
+CLASSE_EXCEPTION(EExceptionImpressionAnnoncee, EExceptionImpression);        // to be shown to them
+CLASSE_EXCEPTION(EExceptionImpressionErreur, EExceptionImpressionAnnoncee);  // they know already
+
+class EExceptionImpressionAucuneDonnee : public EExceptionImpressionAnnoncee {
+public:
+    EExceptionImpressionAucuneDonnee();
+};
+
+class TExceptionImpression {
+public:
+    // Tells the user what they must know. False for what is none of the above's business: raise it again.
+    static bool Traiter(const std::exception& AException);
+};
