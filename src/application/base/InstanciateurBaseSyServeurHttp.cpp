@@ -7,6 +7,7 @@
 #include "netbase/transfer/I_GestionCacheNetBase.h"
 #include "services/ProxiesServicesDistantsServeurHttpSy.h"
 #include "services/ProxiesServicesLocauxSy.h"
+#include "services/documents/ImplServiceCP_FichierExterne.h"
 #include "transport/orders/CommandeSignalerDechargementBase.h"
 #include "transport/peers/I_GestionnaireInterlocuteurs.h"
 
@@ -44,6 +45,8 @@ std::unique_ptr<TFichierNetBase> TInstanciateurBaseServeurHttp::CreerFichierPara
 
 void TInstanciateurBaseServeurHttp::AvantChargement(TNetBase& ANetBase) {
     InstallerProxiesLocaux(ANetBase);
+    TBaseXiSy& planning = PlanningDe(ANetBase);
+    Creer<TServiceFichierExterne>(*ANetBase.GetProxiesLocaux(), planning, ANetBase, planning.Xi<TXiFichierExterne>());
 }
 
 void TInstanciateurBaseServeurHttp::Publier(TNetBase& ANetBase) {

@@ -14,7 +14,8 @@ public:
     TListeNetFormatterClass CreerListeFormatters() override;
     std::unique_ptr<TFichierNetBase> CreerFichierParametres(TNetBase& ANetBase) override;
 
-    // A file or a new base makes its initial articles with the local services. A stream is read without any.
+    // A file or a new base makes its initial articles with the local services, and with that of its external files, which a
+    // received one has among the data server's. A stream is read without any.
     void AvantChargement(TNetBase& ANetBase) override;
     // Asks the data server for its services: the loop turns meanwhile.
     void Publier(TNetBase& ANetBase) override;

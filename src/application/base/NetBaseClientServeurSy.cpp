@@ -161,9 +161,10 @@ void TNetBaseClientServeurSy::SuivreUtilisateurs() {
     }
 }
 
+// All plannings share the published folder, and the photos in it are those of the received one.
 void TNetBaseClientServeurSy::SupprimerFichiersObsoletes() {
     const TListeProxiesServicesInvocables* services = BaseXi().Proxies();
-    if (services && services->ProxyRecense(IServiceFichierExterne::Id))
+    if (EstEnLectureFlux() && services && services->ProxyRecense(IServiceFichierExterne::Id))
         GetService<IServiceFichierExterne>(services)->SupprimerFichiersObsoletes();
 }
 

@@ -6,6 +6,7 @@
 #include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/PlanningDEssai.h"
 #include "objects/parameters/ParametresSy_DemiPension.h"
+#include "objects/tables/documents/TableSy_LettreType.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "platform/text/Nombres.h"
@@ -138,6 +139,37 @@ TEST_F(GestionnaireFichier, LesUtilisateursDUneBaseOuverteSontCeuxDuServeur) {
     Courant()->Fermer();
     ASSERT_TRUE(Nouveau(Lycee)->Ouvrir(false)) << Messages << Journal->Texte;
     EXPECT_EQ(Xi<TXiCopieUtilisateur>().NbArticles(), utilisateurs.Nombre());
+}
+
+TEST_F(GestionnaireFichier, UnPlanningALesLettresTypesDontLeProgrammeALeDocument) {
+    for (VueChaine document : {u"ENS_MOTDEPASSE.COU", u"par_releveabs.cou"})
+        RemplacerFichier(Chaine(u"\\Courrier\\").append(document), OctetsDe("original"));
+    constexpr const Char* photoDUnAutre = u"\\wwwroot\\Photos\\Etudiants\\dupont.jpg";
+    RemplacerFichier(photoDUnAutre, {});
+    constexpr const Char* neuf = u"\\Bases\\Neuf.syv";
+    constexpr const Char* document = u"\\Bases\\Neuf\\LettreType\\ENS_MOTDEPASSE.COU";
+    auto modeles = [] {
+        std::string texte;
+        for (Cardinal numero : Xi<TXiLettreType>().TousLesNumeros()) {
+            const TypeLettreTypeCP& modele = Xi<TXiLettreType>().GetArticleOuErreur(numero);
+            const Ref<TFluxSerialisable> flux = Xi<TXiFichierExterne>().ChargerFichier(modele.NumeroFichierExterne);
+            texte += EnUtf8(modele.Libelle) + ":" + std::to_string(modele._GenreDestinataire) + ":";
+            texte.append(TexteDe(flux->Contenu())) += " ";
+            EXPECT_FALSE(Xi<TXiLettreType>().EstSupprimable(numero));
+        }
+        return texte;
+    };
+    const std::string attendus = "Mot de passe:0:original Relevé d'absences:2:original ";
+
+    Courant()->Fermer();
+    ASSERT_TRUE(Nouveau({})->CreerBase(neuf, *Grille(2))) << Messages << Journal->Texte;
+    EXPECT_EQ(modeles(), attendus);
+
+    Courant()->Fermer();
+    ASSERT_TRUE(SupprimerFichier(document));
+    ASSERT_TRUE(Nouveau(neuf)->Ouvrir(false)) << Messages << Journal->Texte;
+    EXPECT_EQ(modeles(), attendus);
+    EXPECT_TRUE(FichierExiste(photoDUnAutre));
 }
 
 TEST_F(GestionnaireFichier, UneBaseIncompleteNEstPasEnvoyee) {

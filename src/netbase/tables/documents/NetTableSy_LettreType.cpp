@@ -1,28 +1,65 @@
+#include "interfaces/documents/ServiceSy_LettreType.h"
 #include "netbase/tables/documents/NetTableMessage.h"
 #include "objects/tables/documents/TableCP_FichierExterne.h"
-#include "objects/tables/documents/TableSy_LettreType.h"
+#include "platform/files/Fichiers.h"
+#include "platform/time/Horloge.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
-// The preset templates bear the text of their origin as their label, and can't be deleted.
+// The preset templates bear the text of their origin as their label, and can't be deleted. The planning of the program gets
+// those whose document was installed with it, and a document that has gone from the disk.
 struct TGestionnaireArticlesInitiauxLettreType : TGestionnaireArticlesInitiauxSy {
-    static constexpr std::pair<TypeOrigineCreationLettreType, TypeGenreIndividuMessage> Predefinies[] = {
-        {OCLT_Pre_EnsMotDePasse, GIM_Enseignant},      {OCLT_Pre_EtuMotDePasse, GIM_Etudiant},
-        {OCLT_Pre_EtuReleveAbs, GIM_Etudiant},         {OCLT_Pre_ParReleveAbs, GIM_Parent},
-        {OCLT_Pre_EtuAbsenteisme, GIM_Etudiant},       {OCLT_Pre_ParAbsenteisme, GIM_Parent},
-        {OCLT_Pre_EtuDemandeJustif, GIM_Etudiant},     {OCLT_Pre_ParDemandeJustif, GIM_Parent},
-        {OCLT_Pre_PersonnelMotDePasse, GIM_Personnel},
+    static constexpr struct Predefinie {
+        const Char* Document;
+        TypeOrigineCreationLettreType Origine;
+        TypeCategorieMessage Categorie;
+        TypeGenreIndividuMessage Destinataire, Cible;
+    } Predefinies[] = {
+        {u"ENS_MOTDEPASSE.COU", OCLT_Pre_EnsMotDePasse, CM_MotDePasse, GIM_Enseignant, GIM_Enseignant},
+        {u"ETU_MOTDEPASSE.COU", OCLT_Pre_EtuMotDePasse, CM_MotDePasse, GIM_Etudiant, GIM_Etudiant},
+        {u"ETU_RELEVEABS.COU", OCLT_Pre_EtuReleveAbs, CM_Absence, GIM_Etudiant, GIM_Etudiant},
+        {u"PAR_RELEVEABS.COU", OCLT_Pre_ParReleveAbs, CM_Absence, GIM_Parent, GIM_Etudiant},
+        {u"ETU_ABSENTEISME.COU", OCLT_Pre_EtuAbsenteisme, CM_Absenteisme, GIM_Etudiant, GIM_Etudiant},
+        {u"PAR_ABSENTEISME.COU", OCLT_Pre_ParAbsenteisme, CM_Absenteisme, GIM_Parent, GIM_Etudiant},
+        {u"ETU_DEMANDEJUSTIF.COU", OCLT_Pre_EtuDemandeJustif, CM_Absence, GIM_Etudiant, GIM_Etudiant},
+        {u"PAR_DEMANDEJUSTIF.COU", OCLT_Pre_ParDemandeJustif, CM_Absence, GIM_Parent, GIM_Etudiant},
+        {u"PER_MOTDEPASSE.COU", OCLT_Pre_PersonnelMotDePasse, CM_MotDePasse, GIM_Personnel, GIM_Personnel},
     };
 
     void AssurerArticlesPermanents(bool AInterdireCreation) override {
         TXiLettreType& modeles = Xi<TXiLettreType>();
-        for (auto [origine, destinataire] : Predefinies) {
-            Chaine libelle = TexteEnumeration(origine);
-            Cardinal numero =
-                modeles.ParLibelleDestinataire.Chercher({.Libelle = libelle, ._GenreDestinataire = destinataire});
+        for (const Predefinie& predefinie : Predefinies) {
+            Cardinal numero = modeles.ParLibelleDestinataire.Chercher(
+                {.Libelle = TexteEnumeration(predefinie.Origine), ._GenreDestinataire = predefinie.Destinataire});
+            if (!AInterdireCreation && !Base().NumeroBase() && !DocumentPresent(numero))
+                Essayer([&] { PoserDocument(predefinie, numero); });
             if (numero)
                 modeles.ProtegerLettreType(numero);
-            else if (!AInterdireCreation && !Base().NumeroBase())
-                SignalerSansService(modeles, libelle);
         }
+    }
+
+    bool DocumentPresent(Cardinal AModele) const {
+        return AModele && FichierExiste(Xi<TXiFichierExterne>().CheminComplet(
+                              Xi<TXiLettreType>().GetArticleOuErreur(AModele).NumeroFichierExterne));
+    }
+
+    void PoserDocument(const Predefinie& APredefinie, Cardinal& ANumero) {
+        std::optional<Octets> contenu =
+            LireFichier(CheminDansDossier(TXiLettreType::RepertoireCourrier(), APredefinie.Document));
+        if (!contenu)
+            return;
+        Ref<TFluxSerialisable> document = Creer<TFluxSerialisable>();
+        document->Contenu() = std::move(*contenu);
+        Ref<IServiceLettreType> service = GetService<IServiceLettreType>(Base().Proxies());
+        if (ANumero) {
+            service->ModifierEnregistrementStreamFichier(ANumero, document);
+            return;
+        }
+        TypeOptionsVisibiliteMessage visibilite;
+        if (APredefinie.Cible == GIM_Etudiant)
+            visibilite += OVM_Etudiants;
+        service->Creer(APredefinie.Document, document, APredefinie.Origine, TexteEnumeration(APredefinie.Origine),
+                       APredefinie.Categorie, Maintenant(), APredefinie.Destinataire, APredefinie.Cible, visibilite,
+                       ANumero);
     }
 };
 
