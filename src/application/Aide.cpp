@@ -24,6 +24,7 @@ TEXTE_TRADUISIBLE(Aide, Verbes,
                   u"  -ParametresSmtp [-NomServeur S ...] [-MotDePasse]\r\n"
                   u"                          montre ou modifie les paramètres d'envoi des e-mails\r\n"
                   u"  -TesterSmtp             les essaie, et montre le dialogue avec le serveur\r\n"
+                  u"  -TesterSms              dit si cette machine joint le serveur de SMS\r\n"
                   u"  -InstallerServiceNT -Identifiant I -Titre T -Descriptif D -NomApplication N [commutateurs]\r\n"
                   u"                          installe le service\r\n"
                   u"  -DesinstallerServiceNT -Identifiant I -NomApplication N\r\n"

@@ -5,12 +5,13 @@
 #include "application/connection/IdentiteServeur.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "messaging/mail/VerbesSmtp.h"
+#include "messaging/sms/VerbeSMS.h"
 
 std::optional<int> TraiterVerbes() {
     if (TraiterDemandeAide())
         return 0;
     try {
-        if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp())
+        if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp() || TraiterVerbeSMS())
             return 0;
     } catch (...) {
         AfficherExceptionCourante();

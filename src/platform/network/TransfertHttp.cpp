@@ -210,6 +210,11 @@ void PresenterCertificat(CURL* AEchange, const Octets& APem) {
 
 EExceptionWinhttp::EExceptionWinhttp(Cardinal ACode) : Exception(MessageErreur(ACode)), FCode(ACode) {}
 
+bool EExceptionWinhttp::RienEnvoye() const {
+    constexpr Cardinal avantLaConnexion[] = {UrlInvalide, 12007, 12029, 12178};
+    return std::ranges::find(avantLaConnexion, FCode) != std::end(avantLaConnexion);
+}
+
 ReponseHttp TransfererHttp(const DemandeHttp& ADemande) {
     Url url = ComposerUrl(ADemande);
     Lignes entetes = ComposerEntetes(ADemande);
@@ -221,7 +226,7 @@ ReponseHttp TransfererHttp(const DemandeHttp& ADemande) {
     regler(CURLOPT_CURLU, url.get());
     regler(CURLOPT_HTTPHEADER, entetes.get());
     regler(CURLOPT_USERAGENT, agent.c_str());
-    regler(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
+    regler(CURLOPT_HTTP_VERSION, long(ADemande.Http10 ? CURL_HTTP_VERSION_1_0 : CURL_HTTP_VERSION_1_1));
     regler(CURLOPT_SSL_VERIFYPEER, 1L);
     regler(CURLOPT_SSL_VERIFYHOST, 2L);
     regler(CURLOPT_FOLLOWLOCATION, 1L);

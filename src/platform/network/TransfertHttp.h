@@ -16,6 +16,8 @@ public:
     static constexpr Cardinal UrlInvalide = 12005;
 
     Cardinal Code() const { return FCode; }
+    // The server had nothing of the request, for certain.
+    bool RienEnvoye() const;
 
 private:
     Cardinal FCode;
@@ -30,6 +32,7 @@ struct DemandeHttp {
     Chaine Entetes = {};  // one a line
     VueOctets Corps = {};
     Octets CertificatClient = {};  // and its private key, in PEM
+    bool Http10 = false;           // for an old server
 
     // A longer answer fails.
     UInt64 TailleMaximale = std::numeric_limits<UInt64>::max();
