@@ -20,6 +20,7 @@
 #include "http/published/catalogue/OptionsFichiersInternet.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "messaging/vendor/GestionInfosDynamiques.h"
 #include "netbase/file/SupFormatters.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "netbase/transfer/GestionCacheNetBase.h"
@@ -72,6 +73,7 @@ constexpr Etapes Composition::Creation = {
     [] { GetListeNetBases().MajGlobalesTablesXi = std::make_unique<TMajGlobalesTablesXiSy>(); },
     [] { PublierBaseUtilisateurs(&ApplicationOrvane().GestionnaireEvenements()); },
     PublierUtilisateurConnecte,
+    PUBLIER(IGestionInfosDynamiques, TGestionInfosDynamiques, ApplicationOrvane().GetRepertoireDonnees()),
     PUBLIER(IGestionParametresServeurHttp, TParametresServeurHttp, GetPersistanceParametresApplicatif()),
     PUBLIER(IServeurHttpSy, TServeurHttpSy, GetPersistanceParametresApplicatif(), GetGestionParametresServeurHttp()),
     [] {
@@ -100,8 +102,13 @@ constexpr Etapes Composition::Creation = {
 
 // What needs the whole program to be there. Nothing is opened to others before this process has the folder for itself.
 constexpr Etapes Composition::Lancement = {
-    PUBLIER(IModeCommit, TModeCommitApplication), VerifierInstanceUnique, CreerJournauxApplication, CreerConnexion,
-    [] { GetServeurHttpSy()->Demarrer(); },       DemarrerConnexion,
+    PUBLIER(IModeCommit, TModeCommitApplication),
+    VerifierInstanceUnique,
+    CreerJournauxApplication,
+    CreerConnexion,
+    [] { GetServeurHttpSy()->Demarrer(); },
+    DemarrerConnexion,
+    [] { GetGestionInfosDynamiques()->EnvoyerDemande(); },
 };
 
 // Not simply the reverse: what uses a component goes before it, and messages are shown until almost everything has gone.
@@ -110,6 +117,7 @@ constexpr Etapes Composition::Retrait = {
     TEchangeHorsBoucle::ToutAbandonner,
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
+    RETIRER(IGestionInfosDynamiques),
     RETIRER(IEnvoiCourriersHttp),  // while its journal can tell what wasn't sent
     RETIRER(IServeurHttpSy),
     RETIRER(ISessionsHttp),

@@ -1,0 +1,26 @@
+#pragma once
+// The maker's news: asked for once at each start, and shown by the window to whoever is connected.
+#include "foundation/containers/EnsembleTrie.h"
+#include "foundation/objects/DictionnaireExtensions.h"
+#include "messaging/vendor/InfosDynamiques.h"
+
+// Returns when the user has closed the page. With the box, he says whether its messages need no showing again.
+using TypeAffichageHTML = std::function<bool(const Chaine& APageHTML, bool AAvecCaseMessagesLus)>;
+
+struct IGestionInfosDynamiques : virtual IInterface {
+    static constexpr TGUID Id = "EDC47E24-E551-47FE-AEDD-FD39FD8F4516"_guid;
+
+    virtual StatutInfosDynamiques GetStatut() const = 0;
+    virtual void SetStatut(StatutInfosDynamiques AStatut) = 0;
+
+    // Returns at once. A failure leaves the news that there are, and a line in the log.
+    virtual void EnvoyerDemande() = 0;
+
+    // Those of these priorities that the connected user hasn't read, once in each run; that may be none. Without priorities, all
+    // that is for him.
+    virtual void AfficherNews(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher) = 0;
+    // Whether there is any message for him.
+    virtual bool MessagesPresents() const = 0;
+    virtual std::vector<TypeMenuRSS> Menus() const = 0;
+};
+ACCESSEUR_EXTENSION(GestionInfosDynamiques)
