@@ -13,6 +13,9 @@
 
 TEXTE_TRADUISIBLE(DialogueFichiers, HorsDossier, u"Ce fichier doit rester dans le dossier du programme : %s");
 TEXTE_TRADUISIBLE(DialogueFichiers, Ouverture, u"Aucun programme n'ouvre ce document : %s");
+TEXTE_TRADUISIBLE(DialogueFichiers, Enregistrer, u"Enregistrer sous");
+TEXTE_TRADUISIBLE(DialogueFichiers, TypeFichier, u"Fichiers %0:s (*.%0:s)");
+TEXTE_TRADUISIBLE(DialogueFichiers, Ecraser, u"Le fichier %s existe déjà. Voulez-vous le remplacer ?");
 
 namespace {
 
@@ -28,6 +31,11 @@ QUrl Adresse(VueChaine ADocument) {
     QUrl adresse(EnQt(ADocument), QUrl::StrictMode);
     bool surLeWeb = adresse.scheme() == "http" || adresse.scheme() == "https";
     return surLeWeb ? adresse : QUrl::fromLocalFile(EnQt(DeUtf8(CheminNatif(ADocument))));
+}
+
+void OuvrirAdresse(const QUrl& AAdresse, VueChaine ANom) {
+    if (!QDesktopServices::openUrl(AAdresse))
+        AfficherMessageSimple({.Texte = RS_Ouverture.Formater(ANom), .Genre = GenreMessage::Erreur});
 }
 
 }  // namespace
@@ -52,6 +60,32 @@ std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine 
 }
 
 void TOuvreurDocument::Ouvrir(VueChaine ADocument) {
-    if (!QDesktopServices::openUrl(Adresse(ADocument)))
-        AfficherMessageSimple({.Texte = RS_Ouverture.Formater(ADocument), .Genre = GenreMessage::Erreur});
+    OuvrirAdresse(Adresse(ADocument), ADocument);
+}
+
+std::optional<Chaine> EnregistrerLeFichierSous(const Chaine& ACheminPropose, VueChaine AExtension,
+                                               bool ADemanderAvantEcraser) {
+    if (TBoucle::Principale().EstImbriquee())
+        return std::nullopt;
+    QFileInfo propose(EnQt(ACheminPropose));
+    QFileDialog dialogue(QApplication::activeWindow(), EnQt(RS_Enregistrer), propose.path(),
+                         EnQt(RS_TypeFichier.Formater(AExtension)));
+    dialogue.setAcceptMode(QFileDialog::AcceptSave);
+    dialogue.setOptions(QFileDialog::DontUseNativeDialog | QFileDialog::DontConfirmOverwrite);
+    dialogue.selectFile(propose.fileName());
+    QString suffixe = '.' + EnQt(AExtension);
+    while (dialogue.exec() == QDialog::Accepted) {
+        QString chemin = dialogue.selectedFiles().value(0);
+        if (chemin.endsWith(suffixe, Qt::CaseInsensitive))
+            chemin.chop(suffixe.size());
+        if (!ADemanderAvantEcraser || !QFileInfo::exists(chemin + suffixe) ||
+            AfficherMessageSimple({.Texte = RS_Ecraser.Formater(DeQt(chemin + suffixe)),
+                                   .Boutons = BoutonsMessage::OuiNon}) == ReponseMessage::Oui)
+            return DeQt(chemin);
+    }
+    return std::nullopt;
+}
+
+void OuvertureExplorateur(const Chaine& ADossier) {
+    OuvrirAdresse(QUrl::fromLocalFile(EnQt(ADossier)), ADossier);
 }

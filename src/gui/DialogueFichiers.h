@@ -1,5 +1,6 @@
 #pragma once
-// The file dialog of the planning, and the programs of the desktop. Both stay in the program's folder.
+// The file dialog of the planning, and the programs of the desktop. Both stay in the program's folder; the two functions
+// below serve what people keep for themselves, anywhere, and take the paths of the machine.
 #include "application/base/I_EcransPlanning.h"
 #include "foundation/messages/I_OuvreurDocument.h"
 #include "foundation/objects/ObjetInterfacable.h"
@@ -15,3 +16,9 @@ class TOuvreurDocument : public Implemente<TObjetInterfacable, IOuvreurDocument>
 public:
     void Ouvrir(VueChaine ADocument) override;
 };
+
+// Asks where to write, proposing that path, and before it replaces a file when told to. The path comes
+// back without its extension; nothing when the user cancels, or inside a wait.
+std::optional<Chaine> EnregistrerLeFichierSous(const Chaine& ACheminPropose, VueChaine AExtension,
+                                               bool ADemanderAvantEcraser);
+void OuvertureExplorateur(const Chaine& ADossier);

@@ -1,5 +1,7 @@
 #include "gui/EditNombre.h"
 
+#include <QFocusEvent>
+
 QValidator::State TEditNombre::validate(QString& ATexte, int& APosition) const {
     QValidator::State etat = QSpinBox::validate(ATexte, APosition);
     return etat == QValidator::Invalid && Nombre(ATexte) ? QValidator::Intermediate : etat;
@@ -8,6 +10,12 @@ QValidator::State TEditNombre::validate(QString& ATexte, int& APosition) const {
 void TEditNombre::fixup(QString& ATexte) const {
     if (std::optional<int> nombre = Nombre(ATexte); nombre && FLimiter)
         ATexte = prefix() + textFromValue(std::clamp(*nombre, minimum(), maximum())) + suffix();
+}
+
+void TEditNombre::focusInEvent(QFocusEvent* AEvenement) {
+    QSpinBox::focusInEvent(AEvenement);
+    if (AEvenement->reason() != Qt::MouseFocusReason && AEvenement->reason() != Qt::PopupFocusReason)
+        selectAll();
 }
 
 std::optional<int> TEditNombre::Nombre(QString ATexte) const {

@@ -11,6 +11,8 @@ public:
 protected:
     QValidator::State validate(QString& ATexte, int& APosition) const override;
     void fixup(QString& ATexte) const override;
+    // What is typed next takes its place, also in the window's first field.
+    void focusInEvent(QFocusEvent* AEvenement) override;
 
 private:
     // Nothing for what nobody would type as a number of the program.

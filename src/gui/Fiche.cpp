@@ -52,14 +52,14 @@ void TFiche::SurClic(QAbstractButton& ABouton, TBoucle::Tache ACommande) {
 
 void TFiche::showEvent(QShowEvent* AEvenement) {
     if (!AEvenement->spontaneous())
-        RestaurerPositionFiche(*this, TypePositionFiche::CentreFicheProprietaire);
+        RestaurerPositionFiche(*this, TypePositionFiche::CentreFicheProprietaire, SousClesPosition());
     QDialog::showEvent(AEvenement);
 }
 
 // A window that is put away by its icon stays where it is.
 void TFiche::hideEvent(QHideEvent* AEvenement) {
     if (!AEvenement->spontaneous())
-        SauverPositionFiche(*this);
+        SauverPositionFiche(*this, SousClesPosition());
     QDialog::hideEvent(AEvenement);
 }
 

@@ -35,6 +35,9 @@ protected:
     // The command may open a dialog, and wait: TApplicationFenetres::Commander runs it.
     void SurClic(QAbstractButton& ABouton, TBoucle::Tache ACommande);
 
+    // Under which its place is remembered, where it has more than one.
+    virtual std::vector<VueChaine> SousClesPosition() const { return {}; }
+
     void showEvent(QShowEvent* AEvenement) override;
     void hideEvent(QHideEvent* AEvenement) override;
 };

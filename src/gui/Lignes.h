@@ -13,6 +13,7 @@ protected:
 
     // "&" stands before the letter that leads to the control.
     void Ligne(const Chaine& ALibelle, QWidget& AControle);
+    void Ligne(const Chaine& ALibelle, std::initializer_list<QWidget*> AControles);
     void Ligne(std::initializer_list<QWidget*> AControles);
 
     QFormLayout FLignes;

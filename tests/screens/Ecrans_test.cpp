@@ -8,6 +8,7 @@
 #include "foundation/product/InformationApplicationSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "printing/FicheApercuImpConfiguration.h"
 #include "screens/EcranClientNouveau.h"
 #include "screens/FicheOptions.h"
 
@@ -89,6 +90,8 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     }
     ecran.hide();
     VerifierFiche<TFicheOptions>(nullptr);
+    TDocumentImprime document = {.NombrePage = 5, .PageCourante = 1};
+    VerifierFiche<TFicheApercuImpConfiguration>(document, nullptr);
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
