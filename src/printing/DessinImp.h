@@ -24,7 +24,7 @@ public:
     // "Arial" is Liberation Sans, of the same widths: not every machine has it under that name.
     static QFont CreerPolice(VueChaine ANom, Integer AHauteur, TFontStyles AStyle = {});
     static void SetHauteurPolice(QPainter& ACanvas, Integer AHauteur);
-    static QSize TailleTexte(const QPainter& ACanvas, VueChaine ATexte);
+    static QSize TailleTexte(const QFont& APolice, VueChaine ATexte);
 
     static void EcrireTexte(QPainter& ACanvas, const QRect& ARect, VueChaine ATexte,
                             const TypeDispositionTexte& ADisposition = {});
@@ -77,8 +77,9 @@ public:
     static void EncadrerParallelogramme(QPainter& ACanvas, const QRect& ARect, Double AAngle, Double ACoeffHauteur,
                                         const QColor& ACouleur);
 
+    // What shows through the picture is the canvas's brush, unless a colour is given.
     static void DessinerImageSurCanvas(QPainter& ACanvas, const QRect& ARect, const QImage& AImage,
-                                       bool ANiveauDeGris = false, const QColor& AFond = Qt::white);
+                                       bool ANiveauDeGris = false, const QColor& AFond = {});
     // The largest one of the picture's proportions.
     static QRect GetRectangleLimiteImage(const QRect& ARect, const QSize& AImage, TAlignment AAlign);
 

@@ -19,6 +19,8 @@ public:
     const TDocument& DocumentUnique() const { return FDocumentUnique; }
     Integer NombrePagesTotal() const { return FDocumentUnique.Pages.Count(); }
     Integer NombrePagesDocumentCourant() const;
+    // Of the page among those of its document, or among all; from 1, and 0 for one that isn't there.
+    Integer RangPage(Integer ANumeroPage, bool ADansSonDocument) const;
 
     // The range to produce, from 1; 0 while there are no pages. Each end keeps within the pages and takes the other along.
     Integer NumeroPremierePage() const { return FNumeroPremierePage; }

@@ -14,6 +14,12 @@ public:
     EExceptionImpressionAucuneDonnee();
 };
 
+// The paper, or a block of it, is too small for what must stand there.
+class EExceptionImpressionZoneInsuffisante : public EExceptionImpressionAnnoncee {
+public:
+    EExceptionImpressionZoneInsuffisante();
+};
+
 class TExceptionImpression {
 public:
     // Tells the user what they must know. False for what is none of the above's business: raise it again.

@@ -43,7 +43,8 @@ public:
 
 protected:
     // The report's questions. A blank page holds nothing yet but its own heading.
-    virtual void Vider() {}                                                     // forgets how far it is
+    virtual void Vider() {}     // forgets how far it is, before each source
+    virtual void Terminer() {}  // has done with the source, also after a failure
     virtual TypeDemandeBloc DemanderBloc(bool APageVierge, bool AModeRenvois);  // the whole page, unless told otherwise
     virtual Integer HauteurMinimale(const TBlocImpression&) { return 0; }
     virtual bool Imprimer(TBlocImpression& ABloc, bool APageVierge) = 0;  // whether something was drawn
@@ -80,7 +81,7 @@ protected:
 
 private:
     friend class TRapport;
-    bool ResteAImprimer() const { return !EstEpuise() || (ARenvois() && !Options.RenvoisSontDelegues); }
+    bool ResteAImprimer() const { return !EstEpuise() || RenvoisAImprimer(); }
 
     TRapport* FRapport = nullptr;
     const TSourceImprimable* FSource = nullptr;

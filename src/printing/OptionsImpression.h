@@ -4,6 +4,7 @@
 #include <QFont>
 #include <QMargins>
 
+#include "foundation/values/TypesGraphiques.h"
 #include "printing/ConvertisseurUnitesImp.h"
 #include "printing/OptionsImpressionSy.h"
 #include "printing/PageApercu.h"

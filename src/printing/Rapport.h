@@ -11,14 +11,15 @@
 // starts a page where a block no longer fits. What ends a report is an exception: see ExceptionsImpression.h.
 #include "foundation/messages/I_Progression.h"
 #include "printing/CibleRapport.h"
+#include "printing/HabillagePage.h"
 #include "printing/Imprimable.h"
+#include "printing/PlacementBlocs.h"
 #include "printing/RepartiteurBloc.h"
 #include "printing/ReservationRectsNumeroPage.h"
 
 class TRapport {
 public:
-    TRapport();
-    ~TRapport();
+    TRapport() = default;
     TRapport(const TRapport&) = delete;
 
     TOptionsRapport Options;
@@ -47,15 +48,19 @@ public:
     // The page as a PNG picture of the size that it has on the screen.
     void AffecterPageDansStreamImage(Integer ANumeroPage, QIODevice& AFlux) const;
 
-    // For printables at work.
+    // For printables at work, on the last page.
     QPainter& CanevasCourant() const;
-    const QRect& ZonePage() const { return FZonePage; }  // what the page offers between its header and its footer
+    const QRect& ZonePage() const { return FZonePage; }  // what it offers between its header and its footer
     QSize TailleLibrePage() const;                       // below what is there already
     QSize DecoupageRegulierDeLaPage(Integer ANbBlocsX, Integer ANbBlocsY, const TGouttieres& AGouttieres) const;
     static QSize DecoupageRegulier(Integer ANbBlocsX, Integer ANbBlocsY, const QSize& ATaille,
                                    const TGouttieres& AGouttieres);
     void EffacerPageComplete();
     TReservationRectsNumeroPage ReservationRectsNumeroPage;
+
+    // A block at a time, or an EExceptionImpression: the printable that draws holds one. Null where the page has no room left.
+    TBlocImpression* GetBloc(const TGouttieres& AGouttieres, const QSize& ATaille, bool AForceAGauche);
+    void ReleaseBloc(bool AEstResteVierge);
 
     // In tenths of a millimetre: 2100 by 2970 is A4 upright.
     QSize TaillePapier() const;
@@ -66,8 +71,8 @@ public:
     // EExceptionImpressionInterruption.
     void InitProgression(Integer AMax);
     void Progresser(Integer AVariation = 1);
-    void TitreInfoProgression(VueChaine ATitre);
-    void TextInfoProgression(VueChaine ATexte);
+    void TitreInfoProgression(const Chaine& ATitre);
+    void TextInfoProgression(const Chaine& ATexte);
     void AfficherProgression();
     void MasquerProgression();
 
@@ -76,11 +81,39 @@ public:
     void EcrireOptions(TProprietes& AProprietes);
 
 private:
+    struct TypeFeuille {
+        TypePageApercu Page;
+        QPainter Canevas;  // until all pages are numbered
+    };
+
+    void ImprimerSource(const TSourceImprimable* ASource);
+    void ImprimerPieces(TImprimable& AImprimable);
+    bool ImprimerPiece(TImprimable& AImprimable);
+    void QuitterPage(const TImprimable& AImprimable);
+
+    void NouvellePage(TImprimable& AImprimable);
+    void EnregistrerPage(const TImprimable& AImprimable);
+    void TerminerPage();
+    void NumeroterPages();
+    void ValiderGenerationPage();
+    QSize GrilleMassicotage(TPrinterOrientation AOrientation) const;
+    void Massicoter(TypePageApercu& APage, const QSize& AGrille) const;
+
     TCibleRapport* FCible = nullptr;
     TypeCibleRapport FTypeCible = impCibleAucune;
     std::vector<std::unique_ptr<TImprimable>> FImprimables;
     std::vector<std::unique_ptr<TSourceImprimable>> FSources;
-    std::unique_ptr<TRepartiteurBloc> FRepartiteur;
-    QRect FZonePage;
+    std::unique_ptr<TRepartiteurBloc> FRepartiteur = std::make_unique<TRepartiteurBloc>();
+    std::vector<std::unique_ptr<TypeFeuille>> FFeuilles;
     bool FEstApercu = false;
+
+    // The last page, while something may still come onto it.
+    bool FPageOuverte = false;
+    bool FPageVierge = false;
+    bool FPagePleine = false;  // notes end it
+    TypeZonesPage FZones;
+    QRect FZonePage;
+    TPlacementBlocs FPlacement;
+    TBlocImpression FBloc;
+    bool FBlocEstReserve = false;
 };

@@ -1,7 +1,6 @@
 #pragma once
 // How many copies of a page go across and down a sheet that is to be cut.
 #include <QSize>
-#include <set>
 
 #include "printing/PageApercu.h"
 
@@ -10,5 +9,5 @@ public:
     virtual ~TRepartiteurBloc() = default;
     virtual QSize RepartirBlocs(Integer ANbBlocs, TPrinterOrientation AOrientation) const;
     // The numbers of copies that leave no cell empty.
-    virtual std::set<Integer> NbExactsPourRepartirBlocs() const;
+    virtual std::vector<Integer> NbExactsPourRepartirBlocs() const;
 };

@@ -2,6 +2,8 @@
 // The places that printables keep for page numbers, which are written once the pages of each document are counted:
 //
 //     reservations.AjouterPage(numero, bloc.GetCellule(0, 3));
+#include <map>
+
 #include "printing/OptionsImpression.h"
 
 class TReservationRectsNumeroPage {
@@ -17,11 +19,12 @@ public:
     bool AjouterPage(Integer ANumeroPage, const QRect& ARect);
     QRect GetRectPageNumero(Integer ANumeroPage) const;
     Integer Count() const { return Integer(FPlaces.size()); }
+    void RetirerPage(Integer ANumeroPage) { FPlaces.erase(ANumeroPage); }
     void Vider() { FPlaces.clear(); }
 
     Chaine Texte(Integer ARang, Integer ANombre) const;
     Integer LargeurTexteEnPixels() const;  // what a number may need
 
 private:
-    std::vector<std::pair<Integer, QRect>> FPlaces;
+    std::map<Integer, QRect> FPlaces;
 };

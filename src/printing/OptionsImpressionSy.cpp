@@ -1,0 +1,12 @@
+#include "printing/OptionsImpressionSy.h"
+
+namespace {
+
+constexpr DeclOption Options[] = {
+    {"TraceCadre", u"trace les cadres d'impression"},
+    {"ReinitialisationParametres", u"Réinitialise parametres à chaque ouverture de fiche d'impression"},
+};
+
+}  // namespace
+
+constexpr DeclNomOptions DeclOptionsImpressionSy{u"Options Sy Impression", OptionsImpressionSy, Options};
