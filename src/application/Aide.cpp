@@ -25,6 +25,7 @@ TEXTE_TRADUISIBLE(Aide, Verbes,
                   u"                          montre ou modifie les paramètres d'envoi des e-mails\r\n"
                   u"  -TesterSmtp             les essaie, et montre le dialogue avec le serveur\r\n"
                   u"  -TesterSms              dit si cette machine joint le serveur de SMS\r\n"
+                  u"  -MettreAJour VERSION    installe cette version du programme, par exemple 10.0.5.4\r\n"
                   u"  -InstallerServiceNT -Identifiant I -Titre T -Descriptif D -NomApplication N [commutateurs]\r\n"
                   u"                          installe le service\r\n"
                   u"  -DesinstallerServiceNT -Identifiant I -NomApplication N\r\n"

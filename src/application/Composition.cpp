@@ -65,7 +65,7 @@ constexpr Etapes Composition::Declarations = {
 constexpr Etapes Composition::Creation = {
     PUBLIER(IPileGestionMessageSimple, TPileGestionMessageSimple, Creer<TGestionMessageSimpleSansEcran>()),
     PUBLIER(IGestionnaireInterlocuteurs, TGestionnaireInterlocuteurs),
-    PUBLIER(IInformationApplication, TInformationApplicationSy, u"DIREVIRI", GenreApplication::PublicationWeb),
+    PUBLIER(IInformationApplication, TInformationApplicationSy),
     PUBLIER(IJournauxEvenements, TJournaux, ApplicationOrvane().GetRepertoireDonnees()),
     [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),

@@ -6,12 +6,14 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "messaging/mail/VerbesSmtp.h"
 #include "messaging/sms/VerbeSMS.h"
+#include "messaging/vendor/VerbeMiseAJour.h"
 
 std::optional<int> TraiterVerbes() {
     if (TraiterDemandeAide())
         return 0;
     try {
-        if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp() || TraiterVerbeSMS())
+        if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp() || TraiterVerbeSMS() ||
+            TraiterVerbeMiseAJour())
             return 0;
     } catch (...) {
         AfficherExceptionCourante();

@@ -2,6 +2,8 @@
 
 #include "application/connection/FicheServeurHttp.h"
 #include "foundation/settings/OvRegistre.h"
+#include "messaging/vendor/I_MiseAJour.h"
+#include "messaging/vendor/MAJAutomatique.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_FenetresAdministration.h"
 #include "transport/exclusive/ImplGestionEtatModeExclusifClient.h"
@@ -21,7 +23,9 @@ TEXTE_TRADUISIBLE(FicheNetClient, Recherche, u"Recherche du contrôleur sur le p
 TEXTE_TRADUISIBLE(FicheNetClient, RechercheVaine, u"Le planning n'a pas été trouvé en 30 minutes.");
 TEXTE_TRADUISIBLE(FicheNetClient, ControleurAtteint, u"Le contrôleur répond à %s:%s.");
 TEXTE_TRADUISIBLE(FicheNetClient, ServeurAtteint, u"Le serveur de données répond à %s:%s.");
-TEXTE_TRADUISIBLE(FicheNetClient, PlusRecent, u"%s est plus récent que ce programme, qu'il faut mettre à jour.");
+TEXTE_TRADUISIBLE(
+    FicheNetClient, PlusRecent,
+    u"%s est plus récent que ce programme : mettez-le à jour, par exemple par \"sylvaro -MettreAJour %s\".");
 TEXTE_TRADUISIBLE(
     FicheNetClient, PlanningAttendu,
     u"Le planning \"%s\" n'est pas en service : il sera publié dès qu'il le sera. Le contrôleur connaît : %s.");
@@ -232,12 +236,20 @@ bool TFicheNetClient::VerifierVersion(Pair APair, const TypeVersion& AVersion) {
     const TypeVersion& notre = GetInformationApplication()->GetVersionApplication();
     bool autreProduit = !AVersion.NomApplication.empty() && AVersion.NomApplication != notre.NomApplication;
     if (!autreProduit && notre < AVersion && notre.Couper(2) == AVersion.Couper(2))
-        FJournal.Etape(RS_PlusRecent.Formater(TexteVersionPair(APair, AVersion)));
+        ProposerMiseAJour(APair, AVersion);
     if (!autreProduit && notre.Couper(3) == AVersion.Couper(3))
         return true;
     FReprise.Bloquer();
     Echouer(autreProduit ? MessageAutreProduit(AVersion) : MessageVersionIncompatible(APair, AVersion));
     return false;
+}
+
+void TFicheNetClient::ProposerMiseAJour(Pair APair, const TypeVersion& AVersion) {
+    const Chaine version = AVersion.EnChaine(u".");
+    FJournal.Etape(RS_PlusRecent.Formater(TexteVersionPair(APair, AVersion), version));
+    Ref<IMiseAJour> miseAJour = GetMiseAJour();
+    if (miseAJour && EstMAJAutomatiqueActivee() && EstSurDisqueLocal() && FMisesAJourProposees.Add(version))
+        TBoucle::Principale().PosterHorsAttente([miseAJour, AVersion] { miseAJour->Proposer(AVersion); });
 }
 
 // A controller serves no planning of its own.

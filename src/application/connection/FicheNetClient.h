@@ -6,6 +6,7 @@
 // attempt. When several things go wrong together, the first that has something to say is the one told.
 #include "application/connection/JournalConnexion.h"
 #include "application/connection/Reprise.h"
+#include "foundation/containers/EnsembleTrie.h"
 #include "transport/clients/OvClientControleur.h"
 #include "transport/clients/OvClientDonnees.h"
 #include "transport/connection/I_MachineEtatClient.h"
@@ -54,6 +55,7 @@ private:
     void TimerRechercheTimer();
 
     bool VerifierVersion(Pair APair, const TypeVersion& AVersion);
+    void ProposerMiseAJour(Pair APair, const TypeVersion& AVersion);
     bool SurReceptionHost(Pair APair, const TypeEnvoiHostServeur& AHost);
     void SurErreurSocket(Pair APair, TErrorEvent AErreur);
     void SurDeconnexionApplicatif(Pair APair, const TypeEnvoiDeconnexion& ANotice);
@@ -79,6 +81,7 @@ private:
     TypeMessageReseau FMessage;  // why the attempt has failed
     TReprise FReprise;
     Cardinal FProchainEssaiMs = 0;
+    TypeEnsembleString FMisesAJourProposees;     // each version once
     std::array<TDateTime, 2> FSuspensionJusqua;  // by peer
     bool FDesactivationParControleur = false;    // its link is closed because it has served its turn
     TMinuterie FTimerReprise;

@@ -2,10 +2,11 @@
 #include "foundation/objects/ObjetInterfacable.h"
 #include "foundation/product/I_InformationApplication.h"
 
-// The identity of SYLVARO's programs, which differ by their component code and their kind.
+// The identity of SYLVARO's programs, which differ by their component code and their kind. The web server's is the default.
 class TInformationApplicationSy : public Implemente<TObjetInterfacable, IInformationApplication> {
 public:
-    TInformationApplicationSy(Chaine AComposant, GenreApplication AGenre);
+    explicit TInformationApplicationSy(Chaine AComposant = u"DIREVIRI",
+                                       GenreApplication AGenre = GenreApplication::PublicationWeb);
 
     // Empty for an unknown kind.
     static Chaine LibelleEdition(GenreApplication AGenre);

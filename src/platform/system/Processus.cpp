@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 
 #include "platform/Erreurs.h"
@@ -19,12 +20,20 @@ std::string CheminProcessus() {
     return chemin;
 }
 
-ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) {
+namespace {
+
+std::vector<char*> EnTableauC(const std::vector<std::string>& AArguments) {
     std::vector<char*> arguments;
     for (const std::string& argument : AArguments)
         arguments.push_back(const_cast<char*>(argument.c_str()));
     arguments.push_back(nullptr);
+    return arguments;
+}
 
+}  // namespace
+
+ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) {
+    std::vector<char*> arguments = EnTableauC(AArguments);
     int tube[2];
     if (pipe2(tube, O_CLOEXEC) != 0)
         throw EOSError(u"pipe2", errno);
@@ -53,4 +62,21 @@ ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) 
     }
     resultat.Code = WIFEXITED(etat) ? WEXITSTATUS(etat) : 128 + WTERMSIG(etat);
     return resultat;
+}
+
+void LancerProgramme(const std::vector<std::string>& AArguments) {
+    posix_spawnattr_t attributs;
+    posix_spawnattr_init(&attributs);
+    sigset_t ignores;  // by this program, which the other one would inherit
+    sigemptyset(&ignores);
+    sigaddset(&ignores, SIGPIPE);
+    sigaddset(&ignores, SIGHUP);
+    posix_spawnattr_setsigdefault(&attributs, &ignores);
+    posix_spawnattr_setflags(&attributs, POSIX_SPAWN_SETSID | POSIX_SPAWN_SETSIGDEF);
+    pid_t processus;
+    int erreur =
+        posix_spawn(&processus, AArguments[0].c_str(), nullptr, &attributs, EnTableauC(AArguments).data(), environ);
+    posix_spawnattr_destroy(&attributs);
+    if (erreur != 0)
+        throw EOSError(DeUtf8(AArguments[0]), erreur);
 }

@@ -96,8 +96,7 @@ protected:
     GestionInfosDynamiques() {
         setenv("no_proxy", "*", 1);
         TSingletonDictionnaireExtensions::Objet().AjouterExtension(
-            IdDe<IInformationApplication>(), Ref<IInformationApplication>(Creer<TInformationApplicationSy>(
-                                                 u"DIREVIRI", GenreApplication::PublicationWeb)));
+            IdDe<IInformationApplication>(), Ref<IInformationApplication>(Creer<TInformationApplicationSy>()));
         TRegistre registre(u"Software\\Orvane\\Services");
         registre.EcrireMachineClef(u"EspaceDeNoms", Chaine(u"urn:essai"));
         registre.EcrireMachineClef(u"JetonInfos", Chaine(u"JETON"));
