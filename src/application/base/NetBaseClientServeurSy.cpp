@@ -154,11 +154,9 @@ void TNetBaseClientServeurSy::SuivreUtilisateurs() {
     const TListeProxiesServicesInvocables* services = GetProxiesLocaux();
     if (EstEnLectureFlux() || !services || !services->ProxyRecense(IServiceAdministreUtilisateur::Id))
         return;
-    try {
+    EssayerOuJournaliser(RS_CopiesUtilisateurs.Texte(), [&] {
         GetService<IServiceAdministreUtilisateur>(services)->Synchroniser(GetVersionOrigine());
-    } catch (const Exception& e) {
-        JournaliserAnomalieBase(RS_CopiesUtilisateurs.Texte(), e.Message());
-    }
+    });
 }
 
 // All plannings share the published folder, and the photos in it are those of the received one.

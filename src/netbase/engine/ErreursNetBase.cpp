@@ -48,6 +48,16 @@ void JournaliserErreurBase(const Ref<IResultat>& AErreur) {
     JournaliserAnomalieBase(AErreur->Libelle(), detail);
 }
 
+bool EssayerOuJournaliser(VueChaine ATitre, const std::function<void()>& AAction) {
+    try {
+        AAction();
+        return true;
+    } catch (...) {
+        JournaliserAnomalieBase(ATitre, MessageExceptionCourante());
+        return false;
+    }
+}
+
 void JournaliserAnomalieBase(VueChaine AInfos, VueChaine ADetail) {
     if (Ref<IJournauxEvenements> journaux = GetJournauxEvenements())
         journaux->Ecrire(u"Base", RS_PrioriteAnomalie.Texte(), AInfos, ADetail, 1);

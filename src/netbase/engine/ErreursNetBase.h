@@ -31,3 +31,5 @@ Ref<IResultat> ErreurBaseTropGrande();
 // an empty result. No result of a base holds the content of a record, which may be a password.
 void JournaliserErreurBase(const Ref<IResultat>& AErreur);
 void JournaliserAnomalieBase(VueChaine AInfos, VueChaine ADetail = {});
+// For what a base can do without: a failure goes to the journal, under that title. Answers whether all went well.
+bool EssayerOuJournaliser(VueChaine ATitre, const std::function<void()>& AAction);

@@ -12,13 +12,7 @@ void TGestionnaireArticlesInitiauxSy::Attacher(TBaseXi& ABase, TypeVersion AVers
 }
 
 bool TGestionnaireArticlesInitiauxSy::Essayer(const std::function<void()>& ACreation) {
-    try {
-        ACreation();
-        return true;
-    } catch (...) {
-        JournaliserAnomalieBase(RS_ArticleInitialRefuse.Texte(), MessageExceptionCourante());
-        return false;
-    }
+    return EssayerOuJournaliser(RS_ArticleInitialRefuse.Texte(), ACreation);
 }
 
 void TGestionnaireArticlesInitiauxSy::SignalerSansService(const TXiClientServeur_& ATable, VueChaine AArticle) {

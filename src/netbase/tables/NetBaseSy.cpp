@@ -8,8 +8,9 @@
 #include "objects/tables/documents/TableCP_FichierExterne.h"
 #include "platform/files/Fichiers.h"
 
-TEXTE_TRADUISIBLE(NetBaseSy, PlanningTropAncien,
-                  u"Ce planning est de la version %s : ce programme ne convertit pas ceux d'avant la version 10.");
+TEXTE_TRADUISIBLE(
+    NetBaseSy, PlanningTropAncien,
+    u"Le planning reçu est de la version %s : ce programme ne reçoit que ceux de la version 10 et des suivantes.");
 
 // The order of the items in a base file: a table comes after those that its records name. The last two exist in bases
 // older than 8.0.0 only.
@@ -168,10 +169,10 @@ void TNetBaseSy::SetBaseXi(TBaseXi* ABaseXi) {
     TNetBaseTrans::SetBaseXi(ABaseXi);
 }
 
-// Their layouts can be read, but their letterhead, their reasons of absence, the snapshots of their requests and their
-// partitions need services that this program doesn't have.
+// Its letterhead, its reasons of absence, the snapshots of its requests and its partitions would need the services of a
+// planning that is read from a file.
 void TNetBaseSy::PreparerChargement() {
-    if (!GetVersion().Numeros.empty() && GetVersion().VersionMajeure() < 10)
+    if (EstEnLectureFlux() && !GetVersion().Numeros.empty() && GetVersion().VersionMajeure() < 10)
         throw EExceptionLectureFichier(CreerErreur(RS_PlanningTropAncien, GetVersion().Couper(3).EnChaine(u".")));
     TNetBaseTrans::PreparerChargement();
 }

@@ -11,7 +11,7 @@ public:
     TBaseXiSy& BaseXiSy() const { return static_cast<TBaseXiSy&>(BaseXi()); }
     // Raises EInvalidCast for a base that is no planning.
     void SetBaseXi(TBaseXi* ABaseXi) override;
-    // Raises EExceptionLectureFichier for a planning older than 10.0.0.
+    // Raises EExceptionLectureFichier for a received planning that is older than 10.0.0.
     void PreparerChargement() override;
 
     // That of its file, without folder and extension; for the copy of a save-as, that of its source.

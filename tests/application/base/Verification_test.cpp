@@ -1,13 +1,9 @@
 // The program's side of verification_test.py: damages a planning, tells what the check finds in it, and repairs it twice. After
 // each step the planning is saved beside the file.
-#include <fstream>
-#include <iostream>
 #include <random>
-#include <sstream>
 
-#include "application/base/PlanningDuServeur.h"
+#include "application/base/PlanningVerifie.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
-#include "interfaces/establishment/ServiceSy_Tests.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
@@ -17,18 +13,11 @@
 #include "objects/tables/resources/TableSy_Partition.h"
 #include "objects/tables/resources/TableSy_RelationRessources.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
-#include "transport/services/ProxyServiceInvocable.h"
-#include "users/BaseUtilisateursDEssai.h"
 
 namespace {
 
-class Verification : public PlanningDuServeur {
+class Verification : public PlanningVerifie {
 protected:
-    struct Administrateur : BaseUtilisateursDEssai {
-        Administrateur() { GetGestionUtilisateurConnecte()->SetUtilisateurConnecte(AutoriseModif, 0, 11, 0); }
-        void TestBody() override {}
-    };
-
     Integer Tirer(Integer ANombre) { return std::uniform_int_distribution<Integer>(0, ANombre - 1)(Hasard); }
     TypeDomaine TirerSemaines() {
         TypeDomaine semaines;
@@ -150,46 +139,6 @@ protected:
         }
     }
 
-    static void Copier(const std::string& AFichier) {
-        ASSERT_TRUE(CreerGestionnaireFichier({}, *GetNetBaseCourante())->CopierBase(u"\\Copie.syv", false, {}));
-        std::filesystem::rename(DossierProgramme() + "/Copie.syv", AFichier);
-    }
-
-    template <class X>
-    static void DireCauses(const std::string& APrefixe) {
-        for (Cardinal numero : Xi<X>().TousLesNumeros()) {
-            const auto& article = Xi<X>().GetArticleOuErreur(numero);
-            DireCauses(APrefixe + std::to_string(article.Ident), article.CauseReparation);
-        }
-    }
-    static void DireCauses(const std::string& APrefixe, TypeCausesReparation ACauses) {
-        for (std::size_t i = 0; i < Decrit<TypeCauseReparation>::Nombre; ++i) {
-            if (ACauses.Contient(TypeCauseReparation(i)))
-                std::cout << "CAUSE\t" << APrefixe << "\t" << NomValeur(Decrit<TypeCauseReparation>::Type, Int64(i))
-                          << "\n";
-        }
-    }
-    static void Verifier(const std::string& AEtape, TypeGenreVerification AGenre) {
-        Ref<IServiceTests> service = GetService<IServiceTests>(*GetNetBaseCourante()->GetProxiesLocaux());
-        TableauCardinal repares;
-        Boolean trouve = false;
-        service->VerifierBase(AGenre, repares, trouve);
-        std::cout << "RESULTAT\t" << AEtape << "\t" << int(trouve) << "\t" << repares.size() << "\n";
-        DireCauses<TXiCours>(AEtape + "\tCOURS\t");
-        DireCauses<TXiRessource>(AEtape + "\tRESSOURCE\t");
-        service->EcrireInfosVerificationsBase();
-        std::istringstream journal(LireTexte("/Planning.LOG"));
-        for (std::string ligne; std::getline(journal, ligne);) {
-            if (ligne.starts_with("\t"))
-                std::cout << "CAUSE\t" << AEtape << "\tPLANNING\t0" << ligne.substr(0, ligne.find('\r')) << "\n";
-        }
-    }
-    static std::string LireTexte(const std::string& ANom) {
-        std::ifstream fichier(DossierProgramme() + ANom);
-        return {std::istreambuf_iterator<char>(fichier), {}};
-    }
-
-    const Administrateur Connecte;
     std::mt19937 Hasard;
 };
 
@@ -199,9 +148,7 @@ TEST_F(Verification, DISABLED_RepondAuScript) {
     Integer fautes = 0;
     while (std::cin >> fichier >> graine >> fautes) {
         Hasard.seed(graine);
-        std::filesystem::rename(fichier, DossierProgramme() + "/Planning.syv");
-        ASSERT_TRUE(CreerGestionnaireFichier(u"\\Planning.syv", GetListeNetBases().Instancier(0))->Ouvrir(false))
-            << Journal->Texte;
+        Ouvrir(fichier);
         Preparer();
         for (Integer i = 0; i < fautes; ++i)
             Fausser();

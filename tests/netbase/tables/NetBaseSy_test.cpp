@@ -186,7 +186,7 @@ TEST_F(BaseDeLaDoublure, DAvantLaVersion10ElleEstRefusee) {
         ADD_FAILURE();
     } catch (const Exception&) {
         std::string erreur = PlanningStocke::Texte(ResultatExceptionCourante());
-        EXPECT_NE(erreur.find("Ce planning est de la version 9.0.5 :"), erreur.npos) << erreur;
+        EXPECT_NE(erreur.find("est de la version 9.0.5 :"), erreur.npos) << erreur;
     }
     EXPECT_FALSE(Planning.NetBase->EstChargee());
 }

@@ -2,9 +2,9 @@
 
 It prints the orders that AnciennesFormes_test.cpp carries out, one a line, their words between tabs.
 
-A layout is its fields in their order. "Nom:s" is a field and its kind, "Nom:i=3" also fixes its stored value; a field
-without a name is skipped by the reader. "Nom>Table" is the ident of an article that the base already holds. Unless the
-layout says otherwise, each field must come back as it was stored.
+A layout is its fields in their order. "Nom:s" is a field and its kind, "Nom:i=3" also fixes its stored value. "Nom>Table" is
+the ident of an article that the base already holds. Unless the layout says otherwise, each field must come back as it was
+stored; but the reader skips one without a name, and one whose name begins with a dash is for other tables.
 """
 
 import re
@@ -29,20 +29,36 @@ def ident(classe):
     return 1000 + sum(rang * ord(lettre) for rang, lettre in enumerate(classe, 1))
 
 
+def decouper(champs):
+    """The name, the link, the kind and the fixed value of each field."""
+    return [re.fullmatch(r"([^:>]*)([:>])([^=]+)(?:=(.*))?", mot).groups() for mot in champs.split()]
+
+
+def coder(sorte, valeur):
+    """A number, or a text of variable or of fixed length."""
+    if sorte in NOMBRES:
+        return struct.pack(NOMBRES[sorte], valeur)
+    if sorte == "s":
+        return struct.pack("<I", len(valeur.encode())) + valeur.encode()
+    capacite = int(sorte[1:])
+    if sorte[0] == "a":
+        return bytes([len(valeur)]) + valeur.encode("cp1252").ljust(capacite, b"\0")
+    return struct.pack("<H", len(valeur)) + valeur.ljust(capacite, "\0").encode("utf-16-le")
+
+
 def empaqueter(champs, tour):
     """The record's pieces, its size in memory, the values that it must give, the tables that it names."""
     morceaux, taille, valeurs, cibles = [], 0, {}, []
-    for rang, mot in enumerate(champs.split()):
-        nom, lien, sorte, fixe = re.fullmatch(r"([^:>]*)([:>])([^=]+)(?:=(.*))?", mot).groups()
+    for rang, (nom, lien, sorte, fixe) in enumerate(decouper(champs)):
         place = None
         if lien == ">":
             cibles.append(sorte)
             valeur = 2 if nom.endswith(("2", "Responsable", "Diplome")) else 1  # the second of a pair
-            octets = struct.pack("<I", ident(sorte) + valeur)
+            octets = coder("E", ident(sorte) + valeur)
         elif sorte in NOMBRES:
             libres = {"i": 100 + rang, "q": 5 << 32 | rang, "D": 6 << rang % 40, "d": 40000.5 + rang}
             valeur = int(fixe) if fixe else 77 if nom == "Ident" else libres.get(sorte, (rang + tour) % 2)
-            octets = struct.pack(NOMBRES[sorte], valeur)
+            octets = coder(sorte, valeur)
         elif sorte[0] == "x":
             valeur, octets = None, b"\1" * int(sorte[1:])
         elif sorte == "L":  # the login DUPONT, which the test scrambles; it names the first copy of a user
@@ -51,15 +67,10 @@ def empaqueter(champs, tour):
         else:
             capacite = int(sorte[1:] or 12)
             valeur = f"é{rang}".ljust(capacite, "z")[:capacite] if fixe is None else fixe.replace("~", " ")
-            if sorte == "s":
-                octets, place = struct.pack("<I", len(valeur.encode())) + valeur.encode(), 4
-            elif sorte[0] == "a":
-                octets = bytes([len(valeur)]) + valeur.encode("cp1252").ljust(capacite, b"\0")
-            else:
-                octets = struct.pack("<H", len(valeur)) + valeur.ljust(capacite, "\0").encode("utf-16-le")
+            octets, place = coder(sorte, valeur), 4 if sorte == "s" else None
         morceaux.append(octets.hex().upper())
         taille += place or len(octets)
-        if nom:
+        if nom and nom[0] != "-":
             valeurs[nom] = valeur
     return morceaux, taille, valeurs, cibles
 
@@ -218,14 +229,15 @@ for versions, taille, login, calcule, adresse, email, lu in (
         (V800, 201, "", ":x4", ADRESSE_800, "", SANS_LOGIN + " Adresse.NumeroProvince=0")):
     ressource(versions, taille, f"Ident:i {login} Identifiant:s IdentifiantCAS:s Nom:s=Le~Gall Code:s :x4 EffectifSaisi:i {calcule} {LIMITES} "
               f"Proprietaire>CopieUtilisateur Genre:E=GENRE {QUOTITES} P/MotDePasse:s Prenom:s P/Email:s P/NomJF:s "
-              f"{de_professeur(f'{adresse} {TELEPHONE}')} P/InfoNaissance.Date:d O/NumeroCalendrier>Calendrier {SALLE} :s=a@x;b@y {JOURS} "
+              f"{de_professeur(f'{adresse} {TELEPHONE}')} P/InfoNaissance.Date:d O/NumeroCalendrier>Calendrier {SALLE} "
+              f"-EmailResponsable:s=a@x;b@y {JOURS} "
               f"P/AvecReceptionSMS:b {email} R/AccessibleALAReservation:b", f"{SANS_PLUS} {lu}")
 for versions, taille, telephone, sms, lu in (("7.0.2 7.9.9", 678, TELEPHONE_702, "P/AvecReceptionSMS:b", SANS_PLUS),
                                              ("6.0.0 7.0.1", 656, TELEPHONE_7, "", FRANCE + " AvecReceptionSMS=0")):
-    ressource(versions, taille, f"Ident:i Identifiant:a80 Nom:a30=Le~Gall Code:a16 :i=0 :x4 EffectifSaisi:i :x8 {LIMITES} Proprietaire:L "
-              f"Genre:e=GENRE {QUOTITES.replace(':E', ':e')} P/MotDePasse:a30 Prenom:a30 P/Email:a50 P/NomJF:a30 "
+    ressource(versions, taille, f"Ident:i Identifiant:a80 Nom:a30=Le~Gall Code:a16 -IdentPartition:i=0 :x4 EffectifSaisi:i :x8 {LIMITES} "
+              f"Proprietaire:L Genre:e=GENRE {QUOTITES.replace(':E', ':e')} P/MotDePasse:a30 Prenom:a30 P/Email:a50 P/NomJF:a30 "
               f"{de_professeur(f'{ADRESSE_7} {telephone}')} P/InfoNaissance.Date:d O/NumeroCalendrier>Calendrier >Cursus "
-              f"{SALLE.replace(':E', ':e')} :a50=a@x;~b@y {JOURS} {sms}", f"{SANS_LOGIN} IdentifiantCAS= {lu}")
+              f"{SALLE.replace(':E', ':e')} -EmailResponsable:a50=a@x;~b@y {JOURS} {sms}", f"{SANS_LOGIN} IdentifiantCAS= {lu}")
 
 f = table("FAMILLE", "Famille")
 f(V8, 9, "Ident:i Genres:e=21 Nom:s", "EstPublie=1 Proprietaire=0")
@@ -247,7 +259,7 @@ table("RELPROFDIPLOME", "RelationProfesseurDiplome")(V7, 16, ":x4 Ident:i Numero
 
 def administre(f, taille, debut, champ):
     f(V7, taille, f"{debut} {champ}.Genre:e=1 {champ}.NumeroAdministre:L", puis=LOGIN)
-    f(V7, taille, f"{debut} {champ}.Genre:e=0 :a32=Profs :x3", f"{champ}.NumeroAdministre=1", puis=["CopieGroupeUtilisateur 1 Nom=Profs"])
+    f(V7, taille, f"{debut} {champ}.Genre:e=0 -Groupe:a32=Profs :x3", f"{champ}.NumeroAdministre=1", puis=["CopieGroupeUtilisateur 1 Nom=Profs"])
     f(V7, taille, f"{debut} {champ}.Genre:e=0 :a32= :x3", f"{champ}.NumeroAdministre=0")
 
 
@@ -267,8 +279,8 @@ for genre, element in enumerate(("Cursus", "Module")):
     table("APPORTMATIERE", None)(V7, 21, APPORT := f"Ident:i :i >Matiere :e={2 * genre} >{element} >TypologieCours")
 table("RELATIONAPPORTPERIODE", None)("5.0.0.0 7.9.9", 21, "Ident:i >Ressource :i=77 :i=9 :i :b",
                                      avant=["Matiere", "Module", "TypologieCours", ("APPORTMATIERE", APPORT)])
-for versions, taille, champs in (("8.0.0 8.0.3", 17, "Ident:i Nom:s NoRessource>Ressource >Matiere :x1"),
-                                 (V7, 60, "Ident:i Nom:a40 :x3 NoRessource>Ressource >Matiere :x4")):
+for versions, taille, champs in (("8.0.0 8.0.3", 17, "Ident:i Nom:s NoRessource>Ressource -NumeroMatiere>Matiere :x1"),
+                                 (V7, 60, "Ident:i Nom:a40 :x3 NoRessource>Ressource -NumeroMatiere>Matiere :x4")):
     table("PRO", "Programme")(versions, taille, champs)
     table("RELATIONPROGRAMMERESSOURCE", "RelationProgrammeRessource")(
         versions, 12, "Ident:i NumeroProgramme:i=77 NumeroRessource>Ressource", "NumeroProgramme=1 NumeroMatiere=1 IdentRPR=1",
@@ -295,7 +307,7 @@ table("TYPOLOGIECOURS", "TypologieCours")(V7, 27, "Ident:i Couleur:i Nom:a13 Dur
 table("MEMOCOURS", "MemoCours")(V7, 260, "Ident:i Texte:a255")
 table("REGROUPEMENTCOURS", "RegroupementCours")(V7, 13, "Ident:i Nom:a8")
 for valeur, numerateur, denominateur in (36000, 1, 1), (54000, 3, 2), (0, 0, 1):
-    table("PONDERATION", "Ponderation")("7.0.0 9.9.9", 8, f"Ident:i :i={valeur}", f"Numerateur={numerateur} Denominateur={denominateur}")
+    table("PONDERATION", "Ponderation")("7.0.0 9.9.9", 8, f"Ident:i -Valeur:i={valeur}", f"Numerateur={numerateur} Denominateur={denominateur}")
 table("MODELECOURS", "ModeleCours")(
     "8.0.5.0 9.9.9", 36, "Ident:i Nom:s ProprietaireModele>CopieUtilisateur CoursMobile:b Fractionnement:e NumeroTypologie>TypologieCours "
     "NumeroPonderation>Ponderation NumeroSite>Site Effectif:i Memo:s ProtectionCours:e AccesLimiteUtilProfil:b",
@@ -311,19 +323,20 @@ table("RELATIONANNULATIONCOURSRESSOURCE", "RelationAnnulationCoursRessource")(
     "10.0.0.0 10.0.0.9", 20, "Ident:i NumeroAnnulationCours>AnnulationCours NumeroRessource>Ressource DomaineRelation:D=13",
     "DomaineRelation=4", avant=["AnnulationCours DomaineAnnulation=7"])
 
-# ---- Room requests. The snapshots that answered requests get below 9.0.0 aren't made yet.
+# ---- Room requests. Only a planning read from a file has the service that makes the snapshots of the answered ones.
 
 f = table("DEMRESERVATION", "DemandeReservation")
-DEMANDE = "DomaineDemande:D >TypologieCours >Matiere Effectif:i NumeroSite>Site"
+DEMANDE = "DomaineDemande:D -NumeroTypologie>TypologieCours -NumeroMatiere>Matiere Effectif:i NumeroSite>Site"
 PERIODE = "NumeroCalendrier>Calendrier PeriodeCalendrier:E=3"
 REPONSE = "EtatLorsDemande:E DateDemande:d EtatDemande:E=2 DateReponse:d TraiteePar>CopieUtilisateur NumeroCours>Cours"
 TRANSFERT = "CommentaireDemandeur:s MotifTransfert:s TransfererPar>CopieUtilisateur"
 f(V9, 100, f"Ident:i :x4 GenreDemandeur:E=1 NumeroDemandeur>CopieUtilisateur {DEMANDE} {PERIODE} {REPONSE} :x4 {TRANSFERT} "
   "HistoriqueCours>DemandeReservationHistoriqueCours")
 for versions, taille, champs, lu in (
-        (V805, 96, f"Ident:i :i GenreDemandeur:E=0 NumeroDemandeur>Ressource {DEMANDE} {PERIODE} :i {REPONSE} {TRANSFERT}", ""),
-        (V800, 92, f"Ident:i :i NumeroDemandeur>Ressource {DEMANDE} {PERIODE} :i {REPONSE} {TRANSFERT}", "GenreDemandeur=0"),
-        (V7, 102, f":x4 Ident:i NumeroDemandeur>Ressource :i {DEMANDE} :i {REPONSE.replace(':E', ':e').replace('>CopieUtilisateur', ':L')}",
+        (V805, 96, f"Ident:i -DureeDemande:i GenreDemandeur:E=0 NumeroDemandeur>Ressource {DEMANDE} {PERIODE} -Place:i {REPONSE} {TRANSFERT}", ""),
+        (V800, 92, f"Ident:i -DureeDemande:i NumeroDemandeur>Ressource {DEMANDE} {PERIODE} -Place:i {REPONSE} {TRANSFERT}", "GenreDemandeur=0"),
+        (V7, 102, f":x4 Ident:i NumeroDemandeur>Ressource -DureeDemande:i {DEMANDE} -Place:i "
+         f"{REPONSE.replace(':E', ':e').replace('>CopieUtilisateur', ':L')}",
          "GenreDemandeur=0 NumeroCalendrier=0 CommentaireDemandeur= MotifTransfert=")):
     f(versions, taille, champs, lu)
     en_attente = re.sub(r"(EtatDemande:.)=2", r"\1=0", champs)
@@ -338,7 +351,7 @@ f = table("DEMRESERVATIONFAMILLE", "RelationDemandeReservationSousFamille")
 f(V7, 16, f":x4 Ident:i {LA_DEMANDE} NumeroSousFamille>SousFamille")
 f(V7, 16, ":x4 Ident:i :i=9 :i=9", "!")
 f = table("DEMRESERVATIONRESSOURCE", "RelationDemandeReservationSalleInitiale")
-for versions, taille, champs in ((V8, 21, f"Ident:i {LA_DEMANDE} NumeroRessource>Ressource :D EtatRessourceDemande:e"),
+for versions, taille, champs in ((V8, 21, f"Ident:i {LA_DEMANDE} NumeroRessource>Ressource -DomaineRessource:D EtatRessourceDemande:e"),
                                  (V7, 17, f":x4 Ident:i {LA_DEMANDE} NumeroRessource>Ressource EtatRessourceDemande:e")):
     f(versions, taille, champs, avant=["Ressource Genre=5"])
     f(versions, taille, champs + "=2", "!", avant=["Ressource Genre=5"])
@@ -359,7 +372,7 @@ f(V9, 51, LETTRE.replace("#", "2"), "EstExtrait=1 NumeroEntete=0")
 f(V8, 51, LETTRE.replace("#", "1"), "EstExtrait=1 NumeroEntete=0")
 f(V8, 51, LETTRE.replace("#", "3"), "_OptionsVisibilite=0")
 for libelle, code, origine, categorie, genre in ("Mot~de~passe", 1, 1, 0, 1), ("mot~de~passe", 2, 0, 1, 0):
-    f(V7, 67, f"Ident:i Libelle:a40={libelle} :i={code} :i={code} {FICHIER} DateCreation:d :x1 ProposeeParDefaut:b",
+    f(V7, 67, f"Ident:i Libelle:a40={libelle} -EstMotDePasse:i={code} -EstEtudiant:i={code} {FICHIER} DateCreation:d :x1 ProposeeParDefaut:b",
       f"_OrigineCreation={origine} _Categorie={categorie} _GenreDestinataire={genre} _GenreCible={genre} _OptionsVisibilite={genre} "
       "ProduitsUtilisateurs=16 FichierPresent=0 EstExtrait=1 NumeroEntete=0 IdentLettreTypeSuivante=0 DelaiLettreTypeSuivante=0")
 

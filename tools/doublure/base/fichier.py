@@ -48,31 +48,26 @@ class Image:
 
 def image_du_planning(planning):
     blocs = {**planning.parametres, "PROPRIETES": _proprietes(planning)}
-    donnees = [_donnee("PARAMBASE", "TNetDonneeParametresBaseSy", b""), *map(_table, planning.tables.values())]
-    entete = _entete(SIGNATURE, VERSION, len(donnees), planning.identifiant)
-    return Image(entete, [_parametres(parametres.coder(blocs, VERSION)), *donnees])
+    return assembler(SIGNATURE, VERSION, planning.identifiant, parametres.coder(blocs, VERSION),
+                     [donnee("PARAMBASE", "TNetDonneeParametresBaseSy", b""), *map(_table, planning.tables.values())])
 
 
 def image_des_utilisateurs(tables):
-    donnees = [_table(table) for table in tables]
-    entete = _entete(SIGNATURE_DES_UTILISATEURS, VERSION_DES_UTILISATEURS, len(donnees), "")
-    return Image(entete, [_parametres(b""), *donnees])
+    return assembler(SIGNATURE_DES_UTILISATEURS, VERSION_DES_UTILISATEURS, "", b"", [*map(_table, tables)])
+
+
+def assembler(signature, version, identifiant, contenu_des_parametres, donnees):
+    entete = Ecrivain().mot(signature).octet(1).octet(1).brut(coder_version(version)).entier(len(donnees))
+    entete.brut(flux.coder_courte_ansi(identifiant, 38)).octet(0)
+    bloc = Element("PARAMETRES", GenreElement.PARAMETRES, bytes(Ecrivain().chaine("PARAM").flux(contenu_des_parametres)))
+    return Image(bytes(entete), [bloc, *donnees])
 
 
 def coder_version(version):
     return flux.coder_courte_ansi(PRODUIT, 255) + struct.pack("<4I", *version)
 
 
-def _entete(signature, version, nombre_de_donnees, identifiant):
-    entete = Ecrivain().mot(signature).octet(1).octet(1).brut(coder_version(version))
-    return bytes(entete.entier(nombre_de_donnees).brut(flux.coder_courte_ansi(identifiant, 38)).octet(0))
-
-
-def _parametres(contenu):
-    return Element("PARAMETRES", GenreElement.PARAMETRES, bytes(Ecrivain().chaine("PARAM").flux(contenu)))
-
-
-def _donnee(nom, classe, contenu):
+def donnee(nom, classe, contenu):
     return Element(nom, GenreElement.DONNEE, bytes(Ecrivain().chaine("DATA").chaine(nom).chaine(classe).flux(contenu)))
 
 
@@ -80,7 +75,7 @@ def _table(table):
     if table.octets is None:
         articles = (CANARI_D_ARTICLE + table.forme.coder(ligne) for ligne in table)
         table.octets = bytes(Ecrivain().cardinal(table.dernier_ident).entier(len(table))) + b"".join(articles)
-    return _donnee(table.forme.nom, table.forme.classe, table.octets)
+    return donnee(table.forme.nom, table.forme.classe, table.octets)
 
 
 def _proprietes(planning):

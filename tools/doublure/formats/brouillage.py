@@ -11,9 +11,9 @@ _RESERVE = 146
 _MASQUE = 0xFFFF
 
 
-def brouiller(texte, taille):
-    """The seed comes from the text, so that a base is the same bytes at every start."""
-    clair = texte.encode("utf-16-le")[: taille - 4].ljust(taille - 4, b"\0")
+def brouiller(texte, taille, codage="utf-16-le"):
+    """The seed comes from the text, so that a base is the same bytes at every start. Logins once had one byte a character."""
+    clair = texte.encode(codage)[: taille - 4].ljust(taille - 4, b"\0")
     graine = struct.pack("<I", zlib.crc32(clair))
     return graine + _masquer(graine, clair)
 

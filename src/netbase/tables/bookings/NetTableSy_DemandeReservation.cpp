@@ -1,5 +1,8 @@
+#include "netbase/engine/NetBase.h"
 #include "netbase/forms/NetTable.h"
+#include "netbase/tables/bookings/SupConvertionDemandeReservationAvant900.h"
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "objects/tables/courses/TableSy_TypologieCours.h"
 
 struct TXiRessource;
 
@@ -54,13 +57,29 @@ struct TNetDemandeReservation : NetTable<TypeDemandeReservation> {
          DernieresCles({"FK_DEMANDERESERVTRAITEEPAR", "FK_DEMANDERESERVTRANSFERPAR", "FK_DEMANDERESERVCALENDRIER", "FK_DEMANDERESERVHISTOCOURS"})}};
     // clang-format on
 
-    // An answered request of these layouts gets no snapshot: this program has no service that makes one.
     void ApresLecture(TypeDemandeReservation& ADemande, LectureArticle& ALecture) override {
         if (!LitAuPlus(Avant9_0_0))
             return;
         ADemande.HistoriqueCours = 0;
-        if (ADemande.EtatDemande == tdrDemandeAttente && !ADemande.NumeroCours)
+        if (ADemande.EtatDemande != tdrDemandeAttente)
+            ADemande.HistoriqueCours = CreerHistoriqueAvant900(Base(), ADemande.Ident, CoursDemande(ALecture));
+        else if (!ADemande.NumeroCours)
             ALecture.Abandonner(RS_DemandeSansCours);
+    }
+    TypeDemandeReservationHistoriqueCours CoursDemande(LectureArticle& ALecture) const {
+        RegleIdent regleMatiere = Facultatif, regleTypologie = Facultatif;
+        if (!LitAuPlus(Avant8_0_5)) {
+            regleMatiere = Facultatif.Sinon(0);
+            regleTypologie = Facultatif.Sinon(Xi<TXiTypologieCours>().NumeroTypologieAucune);
+        }
+        TypeDemandeReservationHistoriqueCours cours{
+            .DureeDemande = ALecture.Valeur<Integer>("DureeDemande"),
+            .NumeroTypologie = NumeroDe("IdentTypologie", Table<TXiTypologieCours>, regleTypologie, ALecture),
+            .NumeroMatiere = NumeroDe("IdentMatiere", Table<TXiMatiere>, regleMatiere, ALecture),
+            .Place = ALecture.Valeur<Integer>("Place")};
+        if (NetBase().EstDansEtat(ENB_ConversionGrille))
+            ConvertirHistorique(cours, TConversionGrille(Base()));
+        return cours;
     }
 };
 CLASSE_NET_TABLE(TNetDemandeReservation, TXiDemandeReservation, "DEMRESERVATION", 7, 0, 0, 0)

@@ -1,6 +1,5 @@
-#include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetTable.h"
-#include "objects/tables/bookings/TableSy_DemandeReservationHistoriqueCours.h"
+#include "netbase/tables/bookings/SupConvertionDemandeReservationAvant900.h"
 
 struct TNetDemandeReservationHistoriqueCours : NetTable<TypeDemandeReservationHistoriqueCours> {
     // clang-format off
@@ -17,10 +16,7 @@ struct TNetDemandeReservationHistoriqueCours : NetTable<TypeDemandeReservationHi
 
     void ConvertirGrilleHoraire(TypeDemandeReservationHistoriqueCours& ACours,
                                 const TConversionGrille& AGrille) override {
-        constexpr Integer horsGrille = TXiDemandeReservationHistoriqueCours::PlaceHorsGrille;
-        ACours.DureeDemande = AGrille.EnPlaces(ACours.DureeDemande);
-        if (ACours.Place != horsGrille && !AGrille.ConvertirPlace(ACours.Place, ACours.DureeDemande, ACours.Place))
-            ACours.Place = horsGrille;
+        ConvertirHistorique(ACours, AGrille);
     }
 };
 CLASSE_NET_TABLE(TNetDemandeReservationHistoriqueCours, TXiDemandeReservationHistoriqueCours, "DEMRESHISTORIQUECOURS",

@@ -33,8 +33,8 @@ struct TNetRelationDemandeReservationSalleInitiale : NetTable<TypeRelationDemand
             convertisseurs->AjouterTranslateur(IAvertissementConversion::NomConvertisseur, FPertes);
     }
 
-    // The old layouts held all the resources of a request. Those that are no room asked for belong to the snapshot of
-    // its course, which this program has no service to make.
+    // The old layouts held all the resources of a request. Those that are no room asked for belong to the snapshot of its
+    // course.
     void ApresLecture(TypeRelationDemandeReservationSalleInitiale& ARelation, LectureArticle& ALecture) override {
         if (!LitAuPlus(Avant9_0_0))
             return;
@@ -44,10 +44,18 @@ struct TNetRelationDemandeReservationSalleInitiale : NetTable<TypeRelationDemand
         else if (estSalle && AttendDejaUneSalle(ARelation.NumeroDemandeReservation))
             Perdre(calDemandeAvecPlusieurSalleAvant900, ALecture);
         else if (!estSalle || ARelation.EtatRessourceDemande > erd_InitialProblemes)
-            ALecture.Abandonner(RS_RelationHistoriqueCreee);
+            PasserAHistorique(ARelation, ALecture);
     }
 
 private:
+    void PasserAHistorique(const TypeRelationDemandeReservationSalleInitiale& ARelation,
+                           LectureArticle& ALecture) const {
+        const auto& demande = Xi<TXiDemandeReservation>().GetArticleOuErreur(ARelation.NumeroDemandeReservation);
+        AjouterAHistoriqueAvant900(
+            Base(), demande, ARelation.NumeroRessource,
+            Lit(Avant9_0_0) ? ALecture.Valeur<TypeDomaine>("DomaineRessource") : demande.DomaineDemande);
+        ALecture.Abandonner(RS_RelationHistoriqueCreee);
+    }
     bool AttendDejaUneSalle(Cardinal ADemande) const {
         return Xi<TXiDemandeReservation>().GetArticleOuVide(ADemande).EtatDemande == tdrDemandeAttente &&
                !Xi<TXiRelationDemandeReservationSalleInitiale>().SallesInitialesDeLaDemande(ADemande).empty();

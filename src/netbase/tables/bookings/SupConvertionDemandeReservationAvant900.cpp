@@ -1,6 +1,8 @@
 #include "netbase/tables/bookings/SupConvertionDemandeReservationAvant900.h"
 
-#include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "interfaces/bookings/ServiceSy_DemandeReservation.h"
+#include "netbase/engine/ErreursNetBase.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(
     SupConvertionDemandeReservationAvant900, DemandesPerdues,
@@ -14,6 +16,9 @@ TEXTE_TRADUISIBLE(
 TEXTE_TRADUISIBLE(SupConvertionDemandeReservationAvant900, QuestionDemandes,
                   u"Confirmez-vous l'ouverture de la base en supprimant les demandes concernées ?");
 
+TEXTE_TRADUISIBLE(SupConvertionDemandeReservationAvant900, DemandeNonConvertie,
+                  u"Conversion incomplète de la demande de réservation IDENT = %d");
+
 Chaine TConvertionDemandeReservationAvant900::GetString() const {
     if (FRaisons.EstVide())
         return {};
@@ -23,6 +28,35 @@ Chaine TConvertionDemandeReservationAvant900::GetString() const {
     if (FRaisons.Contient(calDemandeAvecPlusieurSalleAvant900))
         texte += RS_PerduesPlusieursSalles.Texte() + u"\r\n";
     return texte + RS_ConseilDemandes.Texte() + u"\r\n\r\n" + RS_QuestionDemandes.Texte();
+}
+
+Cardinal CreerHistoriqueAvant900(const TBaseXi& ABase, Cardinal AIdentDemande,
+                                 const TypeDemandeReservationHistoriqueCours& ACours) {
+    Cardinal numero = 0;
+    EssayerOuJournaliser(RS_DemandeNonConvertie.Formater(AIdentDemande), [&] {
+        GetService<IServiceDemandeReservation>(ABase.Proxies())
+            ->CreerHistoriqueCours(ACours.DureeDemande, ACours.NumeroMatiere, ACours.NumeroTypologie, ACours.Place,
+                                   numero);
+    });
+    return numero;
+}
+
+void AjouterAHistoriqueAvant900(const TBaseXi& ABase, const TypeDemandeReservation& ADemande, Cardinal ARessource,
+                                const TypeDomaine& ADomaine) {
+    if (!ADemande.HistoriqueCours || !ARessource)
+        return;
+    EssayerOuJournaliser(RS_DemandeNonConvertie.Formater(ADemande.Ident), [&] {
+        Cardinal numero = 0;
+        GetService<IServiceDemandeReservation>(ABase.Proxies())
+            ->CreerRelationReservationHistoriqueCoursRessource(ADemande.HistoriqueCours, ARessource, ADomaine, numero);
+    });
+}
+
+void ConvertirHistorique(TypeDemandeReservationHistoriqueCours& ACours, const TConversionGrille& AGrille) {
+    constexpr Integer horsGrille = TXiDemandeReservationHistoriqueCours::PlaceHorsGrille;
+    ACours.DureeDemande = AGrille.EnPlaces(ACours.DureeDemande);
+    if (ACours.Place != horsGrille && !AGrille.ConvertirPlace(ACours.Place, ACours.DureeDemande, ACours.Place))
+        ACours.Place = horsGrille;
 }
 
 void AbandonnerSansDemande(const TBaseXi& ABase, LectureArticle& ALecture) {

@@ -1,8 +1,29 @@
 // Bases older than 10.0.1 hold their letterhead here, and this block is only read. Those of 10.0.0 have it in the table of
-// letterheads too.
+// letterheads too; that of an older one becomes the principal letterhead, which the initial articles bring.
+#include "interfaces/documents/ServiceSy_Entete.h"
 #include "netbase/forms/NetParametresBaseSy.h"
 #include "objects/parameters/ParametresSy_EtablissementEntete.h"
-#include "objects/tables/documents/TableSy_Entete.h"
+#include "serialisation/types/DictionnaireConvertisseurs.h"
+#include "transport/services/ProxyServiceInvocable.h"
+
+class TConvertisseurParametreEnteteAvant10 : public Implemente<TObjetInterfacable, IConvertisseurPostLecture> {
+public:
+    TConvertisseurParametreEnteteAvant10(const TBaseXi& ABase, TypeEnteteCP AEntete)
+        : FBase(ABase), FEntete(std::move(AEntete)) {}
+
+    void ExecuterPostLecture() override {
+        const TXiEntete& entetes = FBase.Xi<TXiEntete>();
+        const Cardinal principal = entetes.NumeroEntetePrincipal.Valeur;
+        if (!entetes.Existe(principal))
+            return;
+        FEntete.Libelle = entetes.GetArticle(principal)->Libelle;
+        GetService<IServiceEntete>(FBase.Proxies())->ModifierSurModele(principal, FEntete);
+    }
+
+private:
+    const TBaseXi& FBase;
+    TypeEnteteCP FEntete;
+};
 
 struct TNetParametresEtablissementEntete : NetParametres<TParametresEtablissementEntete> {
     using NetParametres::NetParametres;
@@ -23,6 +44,10 @@ struct TNetParametresEtablissementEntete : NetParametres<TParametresEtablissemen
             AFlux(entete.Texte[ligne], entete.AutorisationTexte[ligne], police, entete.Height[ligne],
                   entete.Style[ligne], entete.Couleur[ligne]);
         }
+        if (Convertisseurs() && !AFlux.Depuis(10))
+            Convertisseurs()->AjouterTranslateur(
+                u"ConvertionParametreEnteteAvant10_0_0",
+                Creer<TConvertisseurParametreEnteteAvant10>(BaseDe(NetBase()), std::move(entete)));
     }
 };
 CLASSE_NET_PARAMETRES(TNetParametresEtablissementEntete, "ETAB")

@@ -1,28 +1,29 @@
 #include "netbase/tables/resources/AnciennesRessources.h"
 
 #include "foundation/text/ChainesUtiles.h"
+#include "interfaces/resources/ServiceSy_Ressource.h"
 #include "netbase/engine/ErreursNetBase.h"
 #include "netbase/forms/I_GenerateurMotDePasse.h"
 #include "objects/engine/BaseXi.h"
 #include "objects/tables/curricula/TableSy_RessourceCursus.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "objects/tables/resources/TableSy_Partition.h"
+#include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "platform/text/Texte.h"
+#include "transport/services/ProxyServiceInvocable.h"
 
 TEXTE_TRADUISIBLE(AnciennesRessources, RessourceNonConvertie, u"Conversion incomplète de la ressource IDENT = %d");
+TEXTE_TRADUISIBLE(AnciennesRessources, PartitionsNonConverties, u"Conversion incomplète des partitions");
 
 namespace {
 
 constexpr Cardinal LongueurMotDePasseParDefaut = 8;
 
 void ConvertirOuJournaliser(const TBaseXi& ABase, Cardinal ARessource, auto AConversion) {
-    try {
-        AConversion();
-    } catch (...) {
-        Cardinal ident = ABase.TableDeClasse(Table<TXiRessource>)->IdentDeNumero(ARessource);
-        JournaliserAnomalieBase(RS_RessourceNonConvertie.Formater(ident), MessageExceptionCourante());
-    }
+    Cardinal ident = ABase.TableDeClasse(Table<TXiRessource>)->IdentDeNumero(ARessource);
+    EssayerOuJournaliser(RS_RessourceNonConvertie.Formater(ident), AConversion);
 }
 
 // Raises when nothing can make one: no account is left without.
@@ -51,6 +52,21 @@ Cardinal AppariteurDeLEmail(TBaseXi& ABase, VueChaine AEmail) {
 }
 
 }  // namespace
+
+// Partitions are read after the resources.
+void TInfosConversionAvant8::ConvertirIdentPartitionEnRelationPartition() {
+    TableauCardinal ressources, partitions;
+    for (auto [ressource, partition] : FPartitions) {
+        ressources.push_back(FBase.Xi<TXiRessource>().NumeroDIdent(ressource));
+        partitions.push_back(FBase.Xi<TXiPartition>().NumeroDIdent(partition));
+    }
+    if (ressources.empty())
+        return;
+    EssayerOuJournaliser(RS_PartitionsNonConverties.Texte(), [&] {
+        JournaliserErreurBase(GetService<IServiceRessource>(FBase.Proxies())
+                                  ->AjouterPartitionsAuTableau(ressources, partitions, OOT_ContinuerSiErreur));
+    });
+}
 
 void ConvertirPourCursusAvant8(TBaseXi& ABase, Cardinal ACursus, Cardinal ARessource, Cardinal ACalendrier) {
     TypeRessourceCursus lien{.NumeroRessource = ARessource, .NumeroCursus = ACursus, .NumeroCalendrier = ACalendrier};

@@ -1,3 +1,4 @@
+#include "netbase/engine/NetBase.h"
 #include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetTable.h"
 #include "netbase/tables/resources/AnciennesRessources.h"
@@ -5,6 +6,7 @@
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/staff/TableSy_StatutProfesseur.h"
+#include "serialisation/types/DictionnaireConvertisseurs.h"
 
 struct TXiCursus;
 
@@ -95,7 +97,15 @@ struct TNetRessource : NetTable<TypeRessource> {
     // clang-format on
 
     const TXiRessource* Ressources = nullptr;
-    void ApresLiaison() override { Ressources = &Xi<TXiRessource>(); }
+    Ref<TInfosConversionAvant8> InfosConversion;
+    void ApresLiaison() override {
+        Ressources = &Xi<TXiRessource>();
+        TDictionnaireConvertisseurs* convertisseurs = NetBase().GetConvertisseurs();
+        if (!convertisseurs || !LitAuPlus(Avant8_0_0))
+            return;
+        InfosConversion = Creer<TInfosConversionAvant8>(Base());
+        convertisseurs->AjouterTranslateur(IConversionPartitions::NomConvertisseur, InfosConversion);
+    }
 
     // A modification too starts again from the defaults of the genre.
     void AvantLecture(TypeRessource& ARessource, LectureArticle& ALecture) override {
@@ -125,6 +135,8 @@ struct TNetRessource : NetTable<TypeRessource> {
             Cardinal cursus = NumeroDe("IdentCursus", Table<TXiCursus>, Facultatif.Sinon(0), ALecture);
             ConvertirPourCursusAvant8(Base(), cursus, ANumero, ARessource.NumeroCalendrier);
         }
+        if (Cardinal partition = InfosConversion ? ALecture.Valeur<Cardinal>("IdentPartition") : 0)
+            InfosConversion->AjouterLien(ARessource.Ident, partition);
         if (LitAuPlus(Avant10_0_0))
             CreerLogisticiensDepuisEmails(Base(), ALecture.Texte("EmailResponsable"), ANumero);
     }

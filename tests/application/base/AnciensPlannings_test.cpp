@@ -1,0 +1,15 @@
+// The program's side of anciens_plannings_test.py: opens plannings of older versions.
+#include "application/base/PlanningVerifie.h"
+
+using AnciensPlannings = PlanningVerifie;
+
+TEST_F(AnciensPlannings, DISABLED_RepondAuScript) {
+    for (std::string fichier; std::getline(std::cin, fichier);) {
+        Journal->Texte.clear();
+        Ouvrir(fichier);
+        std::cerr << fichier << "\n" << Journal->Texte;
+        Verifier(fichier, AvecExtraction);
+        Copier(fichier);
+        CreerGestionnaireFichier({}, *GetNetBaseCourante())->Fermer();
+    }
+}
