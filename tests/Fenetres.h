@@ -2,9 +2,12 @@
 // The toolkit for the tests of windows, which need no screen.
 #include <gtest/gtest.h>
 
+#include <QMessageBox>
 #include <cstdlib>
 
+#include "foundation/messages/PileGestionMessageSimple.h"
 #include "gui/ApplicationFenetres.h"
+#include "gui/MessagesFenetres.h"
 
 struct TFenetresDEssai : testing::Environment {
     void SetUp() override {
@@ -17,3 +20,44 @@ struct TFenetresDEssai : testing::Environment {
 };
 
 inline testing::Environment* const FenetresDEssai = testing::AddGlobalTestEnvironment(new TFenetresDEssai);
+
+// Turns both loops, where no wait may be under way: commands run outside any.
+inline void Tourner(const std::function<bool()>& ACondition) {
+    bool expire = false;
+    TMinuterie garde(TBoucle::Principale(), [&] { expire = true; });
+    garde.Demarrer(10'000);
+    while (!ACondition() && !expire)
+        TBoucle::Principale().TraiterMessage();
+    EXPECT_FALSE(expire);
+}
+
+// Runs the action on the modal window that opens next.
+inline void Pendant(std::function<void(QWidget&)> AAction) {
+    QTimer::singleShot(1, [action = std::move(AAction)] {
+        if (QWidget* fenetre = QApplication::activeModalWidget())
+            action(*fenetre);
+        else
+            Pendant(action);
+    });
+}
+
+// What the code has to say is shown as long as this lives.
+class MessagesEnFenetres {
+public:
+    MessagesEnFenetres() {
+        Ref<IPileGestionMessageSimple> pile = Creer<TPileGestionMessageSimple>(Creer<TMessagesFenetres>());
+        TSingletonDictionnaireExtensions::Objet().AjouterExtension(IdDe<IPileGestionMessageSimple>(), pile);
+    }
+    ~MessagesEnFenetres() {
+        TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IdDe<IPileGestionMessageSimple>());
+    }
+};
+
+inline std::vector<QMessageBox*> MessagesMontres() {
+    std::vector<QMessageBox*> messages;
+    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
+        if (auto* message = dynamic_cast<QMessageBox*>(fenetre); message && message->isVisible())
+            messages.push_back(message);
+    }
+    return messages;
+}

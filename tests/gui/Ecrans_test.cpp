@@ -18,25 +18,6 @@ namespace {
 
 TBoucle& Boucle = TBoucle::Principale();
 
-// Runs the action on the modal window that opens next.
-void Pendant(std::function<void(QWidget&)> AAction) {
-    QTimer::singleShot(1, [action = std::move(AAction)] {
-        if (QWidget* fenetre = QApplication::activeModalWidget())
-            action(*fenetre);
-        else
-            Pendant(action);
-    });
-}
-
-std::vector<QMessageBox*> MessagesMontres() {
-    std::vector<QMessageBox*> messages;
-    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
-        if (auto* message = dynamic_cast<QMessageBox*>(fenetre); message && message->isVisible())
-            messages.push_back(message);
-    }
-    return messages;
-}
-
 }  // namespace
 
 TEST(Messages, AMessageLetsTheCodeGoOnAndIsShownOnce) {

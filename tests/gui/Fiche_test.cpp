@@ -34,16 +34,6 @@ void Attendre(const std::function<bool()>& ACondition) {
     EXPECT_TRUE(Boucle.AttendreQue(ACondition, 10'000));
 }
 
-// The same, where no wait may be under way.
-void Tourner(const std::function<bool()>& ACondition) {
-    bool expire = false;
-    TMinuterie garde(Boucle, [&] { expire = true; });
-    garde.Demarrer(10'000);
-    while (!ACondition() && !expire)
-        Boucle.TraiterMessage();
-    EXPECT_FALSE(expire);
-}
-
 void Taper(QWidget& AControle, const char* ATexte) {
     QTest::keyClick(&AControle, Qt::Key_A, Qt::ControlModifier);
     QTest::keyClicks(&AControle, ATexte);

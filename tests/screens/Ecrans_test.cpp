@@ -36,16 +36,6 @@ protected:
         Retirer<IPublication, IBlackListServeurHttp, IGestionParametresServeurHttp, IInformationApplication>();
     }
 
-    // Commands run outside any wait.
-    static void Tourner(const std::function<bool()>& ACondition) {
-        bool expire = false;
-        TMinuterie garde(TBoucle::Principale(), [&] { expire = true; });
-        garde.Demarrer(10'000);
-        while (!ACondition() && !expire)
-            TBoucle::Principale().TraiterMessage();
-        EXPECT_FALSE(expire);
-    }
-
     DossierDEssai Dossier;
 };
 
