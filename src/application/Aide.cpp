@@ -26,6 +26,7 @@ TEXTE_TRADUISIBLE(Aide, Verbes,
                   u"  -TesterSmtp             les essaie, et montre le dialogue avec le serveur\r\n"
                   u"  -TesterSms              dit si cette machine joint le serveur de SMS\r\n"
                   u"  -MettreAJour VERSION    installe cette version du programme, par exemple 10.0.5.4\r\n"
+                  u"  -Assistance [-Base F]   pose une question au service d'assistance, et y joint la base F\r\n"
                   u"  -InstallerServiceNT -Identifiant I -Titre T -Descriptif D -NomApplication N [commutateurs]\r\n"
                   u"                          installe le service\r\n"
                   u"  -DesinstallerServiceNT -Identifiant I -NomApplication N\r\n"

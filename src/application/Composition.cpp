@@ -20,6 +20,7 @@
 #include "http/published/catalogue/OptionsFichiersInternet.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "messaging/support/EnvoiAssistance.h"
 #include "messaging/vendor/GestionInfosDynamiques.h"
 #include "netbase/file/SupFormatters.h"
 #include "netbase/lifecycle/ListeNetBases.h"
@@ -91,6 +92,7 @@ constexpr Etapes Composition::Creation = {
     PUBLIER(IMachineEtatClients, TImplMachineEtatServeurHttp),
     PUBLIER(IBlackListServeurHttp, TBlackListServeurHttp, GetGestionParametresServeurHttp()),
     PUBLIER(IEnvoiCourriersHttp, TServeurEnvoiCourriersHtmlAvecLog),
+    PUBLIER(IEnvoiAssistance, TEnvoiAssistance, ApplicationOrvane().GetRepertoireTemporaire()),
     PUBLIER(IGestionnaireCAS, TGestionnaireCAS),
     PUBLIER(ISupGestionJetonConnexionUtilisateur, THttpGestionJetonconnexionUtilisateur, GetPublication()),
     PUBLIER(ISessionsHttp, TSessionsHttp, GetPublication(), GetServeurHttpSy()->GetServeur()),
@@ -118,6 +120,7 @@ constexpr Etapes Composition::Retrait = {
     RetirerConnexion,
     RETIRER(IMachineEtatClients),
     RETIRER(IGestionInfosDynamiques),
+    RETIRER(IEnvoiAssistance),
     RETIRER(IEnvoiCourriersHttp),  // while its journal can tell what wasn't sent
     RETIRER(IServeurHttpSy),
     RETIRER(ISessionsHttp),

@@ -6,6 +6,7 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "messaging/mail/VerbesSmtp.h"
 #include "messaging/sms/VerbeSMS.h"
+#include "messaging/support/VerbeAssistance.h"
 #include "messaging/vendor/VerbeMiseAJour.h"
 
 std::optional<int> TraiterVerbes() {
@@ -13,7 +14,7 @@ std::optional<int> TraiterVerbes() {
         return 0;
     try {
         if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp() || TraiterVerbeSMS() ||
-            TraiterVerbeMiseAJour())
+            TraiterVerbeAssistance() || TraiterVerbeMiseAJour())
             return 0;
     } catch (...) {
         AfficherExceptionCourante();

@@ -18,6 +18,9 @@ TEXTE_TRADUISIBLE(
     ClientSmtp, SansChiffrement,
     u"Le serveur SMTP ne propose pas STARTTLS : le mot de passe n'est envoyé en clair que si le paramètre "
     u"IgnorerStartTls le demande.");
+TEXTE_TRADUISIBLE(ClientSmtp, CourrierEnClair,
+                  u"Le serveur SMTP ne propose pas STARTTLS : ce courrier n'est envoyé en clair que si le paramètre "
+                  u"IgnorerStartTls le demande.");
 TEXTE_TRADUISIBLE(ClientSmtp, CommandeInvalide, u"Une adresse contient un caractère de contrôle.");
 
 namespace {
@@ -56,6 +59,8 @@ void TClientSmtp::DebutSessionSmtp() {
             FLiaison->DebutTLS(FParametres.NomServeur);
             EnvoyerEhlo(esmtp);
         }
+        if (FConduite.Confidentiel)
+            ExigerChiffrement(RS_CourrierEnClair);
         if (FParametres.AvecAuthentification)
             EnvoyerAuthLogin();
     } catch (const Exception& e) {
@@ -117,9 +122,13 @@ Chaine TClientSmtp::EnvoyerEhlo(bool AESmtp) {
     return EnvoyerCommande((AESmtp ? u"EHLO " : u"HELO ") + NomMachine(), u"250");
 }
 
-void TClientSmtp::EnvoyerAuthLogin() {
+void TClientSmtp::ExigerChiffrement(const TexteTraduisible& ARefus) const {
     if (!FLiaison->EstChiffree() && !FParametres.IgnorerStartTls)
-        throw Exception(RS_SansChiffrement);
+        throw Exception(ARefus);
+}
+
+void TClientSmtp::EnvoyerAuthLogin() {
+    ExigerChiffrement(RS_SansChiffrement);
     EnvoyerCommande(u"AUTH LOGIN", u"334");
     EnvoyerCommande(EnBase64Ansi(FParametres.Identifiant), u"334");
     FLiaison->Envoyer(EnBase64Ansi(FParametres.MotDePasse) + u"\r\n");

@@ -28,6 +28,7 @@ public:
 private:
     Chaine Connecter();
     Chaine EnvoyerEhlo(bool AESmtp);
+    void ExigerChiffrement(const TexteTraduisible& ARefus) const;
     void EnvoyerAuthLogin();
     void CommencerCourrier();
     void EnvoyerMailFrom();

@@ -17,9 +17,7 @@ TEXTE_TRADUISIBLE(EnvoiCourriersHtml, Arret, u"Le serveur s'est arrêté avant l
 
 namespace {
 
-// What a stop leaves to the batch under way, and then to the mail that was begun: a service that takes longer to end is killed
-// after 90 s.
-constexpr Cardinal SursisALArretMs = 60'000;
+// What a stop then leaves to the mail that was begun.
 constexpr Cardinal SursisDuCourrierMs = 10'000;
 
 // The time and the rank in the batch don't tell two mails of one second apart.
@@ -56,6 +54,7 @@ Ref<IResultat> TEnvoiCourriersHtml::EnvoyerTout(const TypeParametresSmtp& AParam
                                   [&] { *echeance = TicsMillisecondes() + SursisALArretMs + SursisDuCourrierMs; });
     TypeConduiteSmtp conduite = AConduite;
     conduite.Echeance = echeance;
+    conduite.Confidentiel = Confidentiel;
     try {
         DaterCourriers();
         FClientSmtp.emplace(AParametres, std::move(conduite)).DebutSessionSmtp();

@@ -12,6 +12,11 @@ public:
     TEnvoiCourriersHtml(VueChaine ANomGeneriqueProduit, Chaine ANomProduitEtVersion);
     virtual ~TEnvoiCourriersHtml() = default;
 
+    // Leaves under TLS alone, as the password does, unless the settings ask for the clear.
+    bool Confidentiel = false;
+    // What a stop leaves to the batch under way. A service that takes longer than 90 s to end is killed.
+    Cardinal SursisALArretMs = 60'000;
+
     TCourrierHtml& AjouterCourrierHtml();
     Integer NombreCourriersHtml() const { return Integer(FCourriers.size()); }
     TCourrierHtml& CourrierHtml(Integer AIndice) const { return *FCourriers.at(std::size_t(AIndice)); }

@@ -26,6 +26,7 @@ struct TypeConduiteSmtp {
     // TicsMillisecondes: a mail to a whole class takes a reply for each address.
     std::stop_token Arret;
     std::shared_ptr<const std::atomic<UInt64>> Echeance;
+    bool Confidentiel = false;  // nothing goes in the clear that the settings don't ask for
 
     bool EnArrierePlan() const { return Arret.stop_possible(); }
     void Tracer(VueChaine ALigne) const {

@@ -185,6 +185,11 @@ bool CreerDossier(VueChaine AChemin) {
     return !erreur;
 }
 
+bool CreerDossierPrive(VueChaine AChemin) {
+    std::string natif = NatifOuRien(AChemin);
+    return !natif.empty() && mkdir(natif.c_str(), 0700) == 0;
+}
+
 bool SupprimerFichier(VueChaine AChemin) {
     return unlink(NatifOuRien(AChemin).c_str()) == 0;
 }

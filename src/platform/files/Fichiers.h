@@ -41,6 +41,8 @@ bool FichierExiste(VueChaine AChemin);
 bool DossierExiste(VueChaine AChemin);
 // With its parents. False when it can't be made.
 bool CreerDossier(VueChaine AChemin);
+// A new one, in a folder that exists, which only its owner can read. False when there is something under that name.
+bool CreerDossierPrive(VueChaine AChemin);
 bool SupprimerFichier(VueChaine AChemin);
 // The program's own folder is never removed.
 bool SupprimerDossierVide(VueChaine AChemin);

@@ -1,3 +1,5 @@
+#include "Unzip.h"
+#include "foundation/io/CompresseurLibZip.h"
 #include "netbase/NetBaseDEssai.h"
 #include "netbase/engine/CommandeModificationParametreBase.h"
 #include "netbase/lifecycle/GestionDonneesAnnexesBaseXi.h"
@@ -138,4 +140,15 @@ TEST_F(Transactions, SansFichierOuEcrireLeServeurSArrete) {
     transaction->AjouterCommandes({CommandePlaces(30)});
     EXPECT_THROW(transaction->Valider(), EExceptionArretServeurNecessaire);
     EXPECT_FALSE(Base().TransactionEnCours());
+}
+
+TEST_F(Transactions, LeFichierOuvertVaDansUneArchiveAvecSesCompagnons) {
+    RemplacerFichier(u"\\Bases\\Lycee.notes", OctetsDe("notes"));
+    RemplacerFichier(u"\\Bases\\Lycee.bak", OctetsDe("bak"));
+    TCompresseurLibZip zip(u"\\Lycee.zip");
+    zip.BaseDirectory = u"\\Bases\\";
+    EXPECT_TRUE(Base().ZipperFichiersAnnexes(zip, {.Extensions = ExtensionsFichiersAnnexes(), .Exclusion = true}));
+    zip.Enregistrer();
+    EXPECT_EQ(Unzip("-Z1", u"\\Lycee.zip"), "Lycee.syv\nLycee.notes\n");
+    EXPECT_EQ(Unzip("-p", u"\\Lycee.zip", "Lycee.syv"), TexteDe(FichierDeDeuxTitres()));
 }
