@@ -21,6 +21,8 @@ public:
     virtual ~TCibleRapport() = default;
 
     TOptionsCible& Options() const { return *FOptions; }
+    // Tells the device what the options ask for: a report begins with it, and only then is the paper what they say.
+    virtual void ConfigurerCible() {}
     virtual TypePapier Papier(TPrinterOrientation AOrientation) const = 0;
     // Takes over what has been chosen outside the program. True when that is another paper.
     virtual bool LireConfigurationCible() { return false; }

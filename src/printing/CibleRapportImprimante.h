@@ -13,16 +13,18 @@ public:
 
     TOptionsCibleImprimante& OptionsImprimante() const { return static_cast<TOptionsCibleImprimante&>(Options()); }
     QPrinter& Imprimante() { return FImprimante; }
-    void ConfigurerCible();
+    void ConfigurerCible() override;
 
     TypePapier Papier(TPrinterOrientation AOrientation) const override;
     bool LireConfigurationCible() override;
+    // Raises EExceptionImpressionAnnoncee when there is no printer or it refuses the job.
     bool Lancer() override;
 
 private:
     void ListerFormatsPapier();
-    bool ImprimerDocument(const TDocument& ADocument, Integer APremierePage, Integer ADernierePage,
-                          const Chaine& ATitre);
+    void ChoisirFormatPapier();
+    bool ImprimerDocuments();
+    bool ImprimerDocument(const TDocument& ADocument, const Chaine& ATitre);
 
     QPrinter FImprimante;
 };

@@ -6,6 +6,7 @@
 #include "platform/time/Horloge.h"
 #include "printing/DessinImp.h"
 #include "printing/ExceptionsImpression.h"
+#include "printing/TraceDebug.h"
 
 TEXTE_TRADUISIBLE(HabillagePage, Page, u"Page");
 TEXTE_TRADUISIBLE(HabillagePage, Credit, u"© Orvane %s");
@@ -35,6 +36,8 @@ Integer HauteurPied(const TOptionsRapport& AOptions) {
 void DessinerEnTete(QPainter& ACanvas, const TOptionsRapport& AOptions, const QRect& AZone, Integer ANumeroPage) {
     if (AZone.isEmpty())
         return;
+    if (AOptions.DebugTrace)
+        TTraceDebug::TraceZone(ACanvas, AZone, u"debug entete", Qt::blue);
     TableauChaine droite;
     if (AOptions.AvecDate)
         droite.push_back(FormaterDate(u"dd/mm/yyyy hh:nn", Maintenant()));
@@ -55,6 +58,9 @@ void DessinerPied(QPainter& ACanvas, const TOptionsRapport& AOptions, QRect AZon
         TDessinImp::EcrireTexte(ACanvas, AZone, LigneCredit(),
                                 {.Horizontale = taRightJustify, .Verticale = taRightJustify});
         AZone.adjust(0, 0, 0, -HauteurCredit(AOptions));
+        if (AOptions.DebugTrace)
+            TTraceDebug::TraceZone(ACanvas, AZone.adjusted(0, AOptions.MargePiedPage.VerticalEnPixels(), 0, 0), {},
+                                   Qt::green);
     }
     if (!AOptions.AvecPied)
         return;

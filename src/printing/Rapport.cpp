@@ -4,6 +4,7 @@
 #include "platform/system/Boucle.h"
 #include "platform/text/Format.h"
 #include "printing/ExceptionsImpression.h"
+#include "printing/TraceDebug.h"
 
 TEXTE_TRADUISIBLE(Rapport, BlocVerrouille, u"Bloc verrouillé demandé pour impression");
 TEXTE_TRADUISIBLE(Rapport, Interruption, u"Interruption impression utilisateur");
@@ -55,6 +56,7 @@ void TRapport::GenererPages() {
     if (!FCible)
         ErreurAccesNul();
     LibererPages();
+    FCible->ConfigurerCible();
     try {
         if (FSources.empty())
             ImprimerSource(nullptr);
@@ -223,6 +225,8 @@ void TRapport::NumeroterPages() {
             canevas.setClipping(false);
             canevas.setPen(QPen(Qt::black, 0));
             canevas.setFont(reservations.Police.Creer(reservations.Style));
+            if (Options.DebugTrace)
+                TTraceDebug::TraceZone(canevas, rect, u"debug no page", Qt::darkGreen);
             TDessinImp::EcrireTexteAjuste(canevas, rect, reservations.Texte(rang, nombre), 1,
                                           {.Horizontale = reservations.Alignment, .Verticale = taCenter});
         }
@@ -288,6 +292,8 @@ void TRapport::AffecterPageDansStreamImage(Integer ANumeroPage, QIODevice& AFlux
 }
 
 QPainter& TRapport::CanevasCourant() const {
+    if (FFeuilles.empty())
+        ErreurAccesNul();
     return FFeuilles.back()->Canevas;
 }
 
@@ -322,6 +328,8 @@ void TRapport::EffacerPageComplete() {
 TBlocImpression* TRapport::GetBloc(const TGouttieres& AGouttieres, const QSize& ATaille, bool AForceAGauche) {
     if (FBlocEstReserve)
         throw EExceptionImpression(RS_BlocVerrouille);
+    if (!FPageOuverte)
+        return nullptr;
     std::optional<QRect> place = FPlacement.Placer(ATaille, AGouttieres.EnPixels(), AForceAGauche);
     if (!place)
         return nullptr;

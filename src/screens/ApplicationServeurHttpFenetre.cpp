@@ -5,11 +5,13 @@
 #include "gui/DialogueFichiers.h"
 #include "gui/MessagesFenetres.h"
 #include "gui/Progression.h"
+#include "printing/OptionsImpressionSy.h"
 #include "screens/EcranClientNouveau.h"
 
 namespace {
 
 constexpr Etapes Creation = {
+    CHARGER_OPTIONS(DeclOptionsImpressionSy),
     PUBLIER(IInstanciateurProgression, TInstanciateurProgression),
     PUBLIER(IOuvreurDocument, TOuvreurDocument),
     PUBLIER(IDialogueFichiers, TDialogueFichiers),

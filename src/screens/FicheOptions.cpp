@@ -5,6 +5,7 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "gui/SaisieOption.h"
 #include "http/published/catalogue/OptionsFichiersInternet.h"
+#include "printing/OptionsImpressionSy.h"
 #include "serialisation/options/OptionsCommunProduits.h"
 #include "serialisation/options/OptionsLibrairies.h"
 #include "serialisation/options/SupOptionsDebug.h"
@@ -23,7 +24,8 @@ namespace {
 
 const DeclNomOptions* const Jeux[] = {&DeclOptionsApplicationHttp,  &DeclOptionsCommunProduitsServeurHttp,
                                       &DeclOptionsFichiersInternet, &DeclOptionsLibrairies,
-                                      &DeclOptionsCommunProduits,   &DeclOptionsDebug};
+                                      &DeclOptionsCommunProduits,   &DeclOptionsDebug,
+                                      &DeclOptionsImpressionSy};
 
 }  // namespace
 
