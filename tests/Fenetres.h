@@ -31,13 +31,14 @@ inline void Tourner(const std::function<bool()>& ACondition) {
     EXPECT_FALSE(expire);
 }
 
-// Runs the action on the modal window that opens next.
-inline void Pendant(std::function<void(QWidget&)> AAction) {
+// Runs the action on the modal window that opens next, or on the next one of that class.
+template <class T = QWidget, class Action>
+void Pendant(Action AAction) {
     QTimer::singleShot(1, [action = std::move(AAction)] {
-        if (QWidget* fenetre = QApplication::activeModalWidget())
+        if (auto* fenetre = dynamic_cast<T*>(QApplication::activeModalWidget()))
             action(*fenetre);
         else
-            Pendant(action);
+            Pendant<T>(action);
     });
 }
 

@@ -245,6 +245,12 @@ std::vector<VueChaine> TFicheApercuImp::SousClesPosition() const {
     return {u"Print", FOrientation == poLandscape ? u"poLandscape" : u"poPortrait"};
 }
 
+// "Enter" ends the typing of a number, and presses no other button than the one that has the focus.
+void TFicheApercuImp::keyPressEvent(QKeyEvent* AEvenement) {
+    if (AEvenement->key() != Qt::Key_Return && AEvenement->key() != Qt::Key_Enter)
+        TFiche::keyPressEvent(AEvenement);
+}
+
 void TFicheApercuImp::AllerA(Integer APage) {
     FPageCourante = std::clamp(APage, 1, std::max(1, FRapport.NumeroDernierePage()));
     Afficher();

@@ -35,6 +35,7 @@ public:
 
 protected:
     std::vector<VueChaine> SousClesPosition() const override;
+    void keyPressEvent(QKeyEvent* AEvenement) override;
 
 private:
     void Disposer();

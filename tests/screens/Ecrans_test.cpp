@@ -8,7 +8,10 @@
 #include "foundation/product/InformationApplicationSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "printing/CibleRapportPDF.h"
+#include "printing/FicheApercuImp.h"
 #include "printing/FicheApercuImpConfiguration.h"
+#include "printing/ImprimableAPropos.h"
 #include "screens/EcranClientNouveau.h"
 #include "screens/FicheOptions.h"
 
@@ -82,6 +85,12 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     VerifierFiche<TFicheOptions>(nullptr);
     TDocumentImprime document = {.NombrePage = 5, .PageCourante = 1};
     VerifierFiche<TFicheApercuImpConfiguration>(document, nullptr);
+    TRapport rapport;
+    TCibleRapportPDF cible(rapport);
+    rapport.SetCibleRapport(&cible, impCiblePDF);
+    rapport.AjouterImprimable(std::make_unique<TImprimableAPropos>());
+    rapport.LancerApercu();
+    VerifierFiche<TFicheApercuImp>(rapport, impCiblePDF, nullptr);
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
