@@ -7,6 +7,7 @@
 #include "netbase/engine/ErreursNetBase.h"
 #include "netbase/engine/NetBase.h"
 #include "netbase/engine/NetXi.h"
+#include "netbase/engine/VerificateurReferences.h"
 #include "netbase/file/FichierNetBase.h"
 #include "netbase/file/FournisseurFluxLecture.h"
 #include "platform/files/Fichiers.h"
@@ -296,6 +297,8 @@ void TNetBase::LireEtapes(TFournisseurFluxLecture& AFournisseur, const Ref<IProg
                 FInstanciateur ? FInstanciateur->GetTraitementPostLecture(*this) : nullptr)
             Rassembler(suite->Appliquer(BaseXi()), AErreurs);
         Rassembler(ApresLecture(AProgression), AErreurs);
+        TVerificateurReferences references(BaseXi());
+        Rassembler(VerifierFinLecture(references), AErreurs);
         verifierOuverte();
         EntrerEtat(ENB_Chargee);
         Notifier(evt_ChargementBaseChange);
