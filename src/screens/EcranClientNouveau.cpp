@@ -105,7 +105,7 @@ void TEcranClientNouveau::CreerMenus() {
 
 // What the maker's services offer: a line each.
 void TEcranClientNouveau::CreerMenuAssistance(QMenu& AMenu) {
-    AMenu.menuAction()->setVisible(!AMenu.isEmpty());
+    Editeur.Completer(AMenu);
 }
 
 void TEcranClientNouveau::Commande(QMenu& AMenu, const Chaine& ATexte, TBoucle::Tache ACommande) {
@@ -144,6 +144,12 @@ void TEcranClientNouveau::Actualiser() {
     BoutonPublier.setEnabled(FEtat == EHC_EnEdition);
     Publication.Actualiser();
     Securite.Actualiser();
+    Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
+}
+
+bool TEcranClientNouveau::ProposerMiseAJour(const TypeVersion& AVersion) {
+    Editeur.MiseAJour.Rechercher(AVersion);
+    return true;
 }
 
 // Once: a second request would drop the entries that are leaving.

@@ -10,6 +10,7 @@
 #include "gui/Fiche.h"
 #include "screens/FicheParametresAdresseConnexion.h"
 #include "screens/FicheParametresSecurite.h"
+#include "screens/MenuEditeur.h"
 #include "transport/connection/I_FenetresAdministration.h"
 
 class TEcranClientNouveau : public TFiche {
@@ -20,6 +21,7 @@ public:
     void AfficherEtat(TypeEtatClient AEtat);
     void AfficherMessage(const Chaine& AMessage);
     void Actualiser();
+    bool ProposerMiseAJour(const TypeVersion& AVersion);
 
     void reject() override {}  // Escape stops no server
 
@@ -36,6 +38,7 @@ private:
     TypeEtatClient FEtat = EHC_SuspendreRechercheControleur;
     QMenuBar Menus;
     QAction* CmdJournalCache = nullptr;
+    TMenuEditeur Editeur{*this};
     QLabel LabelEtat, LabelMessage;
     QPushButton BoutonPublier;
     QTabWidget Onglets;  // before its tabs: it would delete those that are still there when it goes
@@ -50,6 +53,7 @@ public:
     void AfficherMessage(const Chaine& AMessage) override { Ecran.AfficherMessage(AMessage); }
     void ActualiserFrameCourante() override { Ecran.Actualiser(); }
     void FermerFenetresSecondaires() override { TFiche::FermerFenetresSecondaires(); }
+    bool ProposerMiseAJour(const TypeVersion& AVersion) override { return Ecran.ProposerMiseAJour(AVersion); }
 
     TEcranClientNouveau Ecran;
 };

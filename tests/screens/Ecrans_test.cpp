@@ -8,12 +8,15 @@
 #include "foundation/product/InformationApplicationSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
+#include "messaging/vendor/GestionInfosDynamiques.h"
 #include "printing/CibleRapportPDF.h"
 #include "printing/FicheApercuImp.h"
 #include "printing/FicheApercuImpConfiguration.h"
 #include "printing/ImprimableAPropos.h"
 #include "screens/EcranClientNouveau.h"
 #include "screens/FicheOptions.h"
+#include "screens/FicheSkinneeBrowser.h"
+#include "screens/FicheStatutInfosDynamiques.h"
 
 namespace {
 
@@ -34,9 +37,11 @@ protected:
         Publier<IGestionParametresServeurHttp, TParametresServeurHttp>(fichier);
         Publier<IBlackListServeurHttp, TBlackListServeurHttp>(GetGestionParametresServeurHttp());
         Publier<IPublication, TFicheServeurHttp>();
+        Publier<IGestionInfosDynamiques, TGestionInfosDynamiques>(Chaine(u"\\"));
     }
     ~Ecrans() override {
-        Retirer<IPublication, IBlackListServeurHttp, IGestionParametresServeurHttp, IInformationApplication>();
+        Retirer<IGestionInfosDynamiques, IPublication, IBlackListServeurHttp, IGestionParametresServeurHttp,
+                IInformationApplication>();
     }
 
     DossierDEssai Dossier;
@@ -83,6 +88,9 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     }
     ecran.hide();
     VerifierFiche<TFicheOptions>(nullptr);
+    VerifierFiche<TFicheSkinMAJAuto>(nullptr);
+    VerifierFiche<TFicheSkinneeBrowser>(Chaine(u"<p>Nouveau</p>"), true, nullptr);
+    VerifierFiche<TFicheStatutInfosDynamiques>(StatutInfosDynamiques::AvecAffichage, nullptr);
     TDocumentImprime document = {.NombrePage = 5, .PageCourante = 1};
     VerifierFiche<TFicheApercuImpConfiguration>(document, nullptr);
     TRapport rapport;

@@ -2,7 +2,6 @@
 
 #include "application/connection/FicheServeurHttp.h"
 #include "foundation/settings/OvRegistre.h"
-#include "messaging/vendor/I_MiseAJour.h"
 #include "messaging/vendor/MAJAutomatique.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_FenetresAdministration.h"
@@ -247,9 +246,9 @@ bool TFicheNetClient::VerifierVersion(Pair APair, const TypeVersion& AVersion) {
 void TFicheNetClient::ProposerMiseAJour(Pair APair, const TypeVersion& AVersion) {
     const Chaine version = AVersion.EnChaine(u".");
     FJournal.Etape(RS_PlusRecent.Formater(TexteVersionPair(APair, AVersion), version));
-    Ref<IMiseAJour> miseAJour = GetMiseAJour();
-    if (miseAJour && EstMAJAutomatiqueActivee() && EstSurDisqueLocal() && FMisesAJourProposees.Add(version))
-        TBoucle::Principale().PosterHorsAttente([miseAJour, AVersion] { miseAJour->Proposer(AVersion); });
+    bool aProposer = EstMAJAutomatiqueActivee() && EstSurDisqueLocal() && !FMisesAJourProposees.Contains(version);
+    if (aProposer && FenetresAdministration()->ProposerMiseAJour(AVersion))
+        FMisesAJourProposees.Add(version);
 }
 
 // A controller serves no planning of its own.

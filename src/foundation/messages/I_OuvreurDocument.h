@@ -9,3 +9,6 @@ struct IOuvreurDocument : virtual IInterface {
     virtual void Ouvrir(VueChaine ADocument) = 0;
 };
 ACCESSEUR_EXTENSION(OuvreurDocument)
+
+// For an address that another machine has sent: one that doesn't lead to the web, but to a file or a program, isn't opened.
+void OuvrirAdresseWeb(VueChaine AAdresse);

@@ -121,14 +121,15 @@ bool TGestionInfosDynamiques::InformationsDisponibles() const {
     return !FDemande.EstEnCours() && FichierExiste(FNomFichier);
 }
 
-bool TGestionInfosDynamiques::MessagesPresents() const {
-    return InformationsDisponibles() && !TInfosDynamiques(FNomFichier).Messages(FCibles).empty();
-}
-
-std::vector<TypeMenuRSS> TGestionInfosDynamiques::Menus() const {
-    if (FStatut == StatutInfosDynamiques::Inactif || !InformationsDisponibles())
-        return {};
-    return TInfosDynamiques(FNomFichier).Menus(FCibles);
+std::optional<TypeInfosUtilisateur> TGestionInfosDynamiques::InfosUtilisateur() const {
+    std::optional<TypeInfosUtilisateur> pourLui;
+    if (FStatut != StatutInfosDynamiques::Inactif && InformationsDisponibles()) {
+        Proteger([&] {
+            const TInfosDynamiques infos(FNomFichier);
+            pourLui = {!infos.Messages(FCibles).empty(), infos.Menus(FCibles)};
+        });
+    }
+    return pourLui;
 }
 
 void TGestionInfosDynamiques::AfficherNews(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher) {

@@ -14,8 +14,7 @@ public:
 
     void EnvoyerDemande() override;
     void AfficherNews(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher) override;
-    bool MessagesPresents() const override;
-    std::vector<TypeMenuRSS> Menus() const override;
+    std::optional<TypeInfosUtilisateur> InfosUtilisateur() const override;
 
     void ChangerUtilisateur(TypeEnsCibleInfosDyn ACibles, const TypeLoginCrypte& ALogin);
 

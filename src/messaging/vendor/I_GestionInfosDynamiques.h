@@ -7,6 +7,12 @@
 // Returns when the user has closed the page. With the box, he says whether its messages need no showing again.
 using TypeAffichageHTML = std::function<bool(const Chaine& APageHTML, bool AAvecCaseMessagesLus)>;
 
+// What there is for the connected user.
+struct TypeInfosUtilisateur {
+    bool AvecMessages = false;
+    std::vector<TypeMenuRSS> Menus;
+};
+
 struct IGestionInfosDynamiques : virtual IInterface {
     static constexpr TGUID Id = "EDC47E24-E551-47FE-AEDD-FD39FD8F4516"_guid;
 
@@ -19,8 +25,7 @@ struct IGestionInfosDynamiques : virtual IInterface {
     // Those of these priorities that the connected user hasn't read, once in each run; that may be none. Without priorities, all
     // that is for him.
     virtual void AfficherNews(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher) = 0;
-    // Whether there is any message for him.
-    virtual bool MessagesPresents() const = 0;
-    virtual std::vector<TypeMenuRSS> Menus() const = 0;
+    // Nothing while the service is switched off, or has told nothing yet.
+    virtual std::optional<TypeInfosUtilisateur> InfosUtilisateur() const = 0;
 };
 ACCESSEUR_EXTENSION(GestionInfosDynamiques)

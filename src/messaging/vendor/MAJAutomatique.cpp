@@ -142,10 +142,12 @@ void TelechargerFichier(const Chaine& AUrl, const std::string& AFichier,
 
 }  // namespace
 
-TypeRechercheMiseAJour TypeRechercheMiseAJour::Preparer(TypeVersion AVersion, TypeMajOptionRecherche AOption,
+TypeRechercheMiseAJour TypeRechercheMiseAJour::Preparer(TypeVersion AVersion,
                                                         Ref<IInformationApplication> AApplication) {
+    const GenreApplication genre = AApplication->GetGenreApplication();
+    bool seule = genre == GenreApplication::Monoposte || genre == GenreApplication::Controleur;
     const TypeOptionsCommunProduits::MajAuto& options = OptionsCommunProduits.majautoserviceweb;
-    return {.Option = AOption,
+    return {.Option = seule ? MajOR_VersionSuperieure : MajOR_VersionExacte,
             .Version = std::move(AVersion),
             .Application = std::move(AApplication),
             .Service = InfosDynamiquesPortType::Lire(options.urltestactive ? options.urltest : Chaine()),

@@ -2,7 +2,7 @@
 // Brings the program to the version of the others, or to the newest one: the maker's information service tells where the installer
 // is, which is then started in our place. All that asks another machine runs beside the main loop.
 //
-//     if (auto offre = RechercherMiseAJour(TypeRechercheMiseAJour::Preparer(version, MajOR_VersionExacte, application), {}))
+//     if (auto offre = RechercherMiseAJour(TypeRechercheMiseAJour::Preparer(version, application), {}))
 //         TInstalleur::Telecharger(offre->URL, {}, {})->Lancer();
 #include <stop_token>
 
@@ -24,9 +24,8 @@ struct TypeRechercheMiseAJour {
     Chaine Jeton;
     bool AvecMisesAJourEnTest = false;
 
-    // With what the registry and the options say.
-    static TypeRechercheMiseAJour Preparer(TypeVersion AVersion, TypeMajOptionRecherche AOption,
-                                           Ref<IInformationApplication> AApplication);
+    // With what the registry and the options say. Programs that depend on others keep to their version.
+    static TypeRechercheMiseAJour Preparer(TypeVersion AVersion, Ref<IInformationApplication> AApplication);
 };
 
 struct TypeOffreMiseAJour {

@@ -40,8 +40,8 @@ bool TraiterVerbeMiseAJour() {
     if (!TCmdLine::IemeParametreEst(1, u"MettreAJour"))
         return false;
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsCommunProduits);
-    const auto recherche = TypeRechercheMiseAJour::Preparer(LireVersion(TCmdLine::ParamStr(2)), MajOR_VersionExacte,
-                                                            Creer<TInformationApplicationSy>());
+    const auto recherche =
+        TypeRechercheMiseAJour::Preparer(LireVersion(TCmdLine::ParamStr(2)), Creer<TInformationApplicationSy>());
     const std::optional<TypeOffreMiseAJour> offre = RechercherMiseAJour(recherche, {});
     if (!offre) {
         AfficherTexte(RS_Aucune.Formater(recherche.Application->GetVersionApplication().EnChaine(u"."),

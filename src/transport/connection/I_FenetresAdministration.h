@@ -1,5 +1,6 @@
 #pragma once
 // The windows of whoever administers the server, as the connection sees them. Without a screen, nothing happens.
+#include "foundation/product/TypeVersion.h"
 #include "transport/connection/I_MachineEtatClient.h"
 
 struct IFenetresAdministration : virtual IInterface {
@@ -13,6 +14,8 @@ struct IFenetresAdministration : virtual IInterface {
     virtual void ActualiserFrameCourante() {}
     // With the edit that is under way in them: their base is about to go, or to become read-only.
     virtual void FermerFenetresSecondaires() {}
+    // Returns at once, with whether there is somebody to agree.
+    virtual bool ProposerMiseAJour(const TypeVersion&) { return false; }
 };
 
 // Those that are published; never empty.

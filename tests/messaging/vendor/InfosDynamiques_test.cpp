@@ -130,8 +130,8 @@ TEST_F(GestionInfosDynamiques, LaDemandeDitCeQueLeServeurADeja) {
     auto gestion = Creer<TGestionInfosDynamiques>(Chaine(Dossier));
     auto demander = [&] {
         gestion->EnvoyerDemande();
-        EXPECT_FALSE(gestion->MessagesPresents());  // not while the answer is awaited
-        return TBoucle::Principale().AttendreQue([&] { return gestion->MessagesPresents(); }, 10'000);
+        EXPECT_FALSE(gestion->InfosUtilisateur());  // not while the answer is awaited
+        return TBoucle::Principale().AttendreQue([&] { return gestion->InfosUtilisateur().has_value(); }, 10'000);
     };
     EXPECT_TRUE(demander());
     EXPECT_TRUE(demander());

@@ -2,13 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "Dossier.h"
+#include "InstallateurDEssai.h"
 #include "PortReserve.h"
-#include "ServeurDEssai.h"
 #include "foundation/product/InformationApplicationSy.h"
-#include "platform/system/Processus.h"
 #include "platform/text/Format.h"
-#include "platform/text/Texte.h"
 
 namespace {
 
@@ -92,42 +89,18 @@ TEST(MAJAutomatique, LesEchecsDisentLeurCause) {
 }
 
 TEST(MAJAutomatique, SeulUnInstallateurSigneDemarre) {
-    setenv("no_proxy", "*", 1);
     DossierDEssai dossier;
-    setenv("TMPDIR", DossierProgramme().c_str(), 1);
-    const std::string trace = DossierProgramme() + "lance", certificat = CheminProcessus() + ".pem";
-    const std::string commandes =
-        "cd " + DossierProgramme() + " && exec 2>/dev/null && printf '#!/bin/sh\\necho \"$#$1\" >> " + trace +
-        "\\n' > programme"
-        " && for n in bon autre; do openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=$n -keyout $n.key -out $n.pem"
-        " && openssl cms -sign -binary -nodetach -outform DER -in programme -signer $n.pem -inkey $n.key -out $n || "
-        "exit 1; done";
-    ASSERT_EQ(std::system(commandes.c_str()), 0);
-    ServeurDEssai serveur([&](const std::string& ARequete) {
-        std::optional<Octets> fichier = LireFichier(u"\\" + DeAscii(ARequete.substr(5, ARequete.find(' ', 5) - 5)));
-        return fichier ? Http(TexteDe(*fichier)) : Http("non", "404 Absent");
-    });
+    InstallateurDEssai editeur;
     auto telecharger = [&](VueChaine AFichier) {
-        Chaine url = Formater(u"http://127.0.0.1:%d/%s", serveur.Port, AFichier);
-        return TInstalleur::Telecharger(url, {}, {});
+        return TInstalleur::Telecharger(Formater(u"http://127.0.0.1:%d/%s", editeur.Serveur.Port, AFichier), {}, {});
     };
     EXPECT_THROW(telecharger(u"bon"), EExceptionEchecTelech);  // nobody has given the certificate
-    std::filesystem::copy_file(DossierProgramme() + "bon.pem", certificat,
-                               std::filesystem::copy_options::overwrite_existing);
+    editeur.DonnerCertificat();
     for (VueChaine refuse : {u"autre", u"programme", u"absent"})
         EXPECT_THROW(telecharger(refuse), EExceptionEchecTelech) << EnUtf8(refuse);
     telecharger(u"bon")->Lancer();
-    std::filesystem::remove(certificat);
-    unsetenv("TMPDIR");
-
-    std::optional<Octets> argument;
-    for (int essai = 0; essai < 1000 && (!argument || argument->empty()); ++essai) {
-        usleep(10'000);
-        argument = LireFichier(u"\\lance");
-    }
-    ASSERT_TRUE(argument);
-    EXPECT_EQ(TexteDe(*argument), "1silencieux;" + std::filesystem::path(certificat).parent_path().string() + "/;" +
-                                      std::to_string(getpid()) + ";\n");
+    EXPECT_EQ(editeur.Argument(), "1silencieux;" + std::filesystem::path(CheminProcessus()).parent_path().string() +
+                                      "/;" + std::to_string(getpid()) + ";\n");
 }
 
 }  // namespace
