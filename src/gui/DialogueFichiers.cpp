@@ -38,6 +38,17 @@ void OuvrirAdresse(const QUrl& AAdresse, VueChaine ANom) {
         AfficherMessageSimple({.Texte = RS_Ouverture.Formater(ANom), .Genre = GenreMessage::Erreur});
 }
 
+// The choice is asked for until it lies in the program's folder.
+std::optional<Chaine> ChoisirDansLeProgramme(QFileDialog& ADialogue) {
+    while (ADialogue.exec() == QDialog::Accepted) {
+        if (std::optional<Chaine> chemin = CheminDuProgramme(ADialogue.selectedFiles().value(0)))
+            return chemin;
+        AfficherMessageSimple(
+            {.Texte = RS_HorsDossier.Formater(DeUtf8(DossierProgramme())), .Genre = GenreMessage::Erreur});
+    }
+    return std::nullopt;
+}
+
 }  // namespace
 
 std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine ATitre, VueChaine ADossierInitial,
@@ -49,14 +60,17 @@ std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine 
     dialogue.setAcceptMode(QFileDialog::AcceptSave);
     dialogue.setOptions(QFileDialog::DontUseNativeDialog | QFileDialog::DontConfirmOverwrite);  // the caller asks
     dialogue.selectFile(EnQt(ANomPropose));
-    while (dialogue.exec() == QDialog::Accepted) {
-        QString choisi = dialogue.selectedFiles().value(0);
-        if (std::optional<Chaine> chemin = CheminDuProgramme(choisi))
-            return chemin;
-        AfficherMessageSimple(
-            {.Texte = RS_HorsDossier.Formater(DeUtf8(DossierProgramme())), .Genre = GenreMessage::Erreur});
-    }
-    return std::nullopt;
+    return ChoisirDansLeProgramme(dialogue);
+}
+
+std::optional<Chaine> ChoisirFichierExistant(const Chaine& ATitre, VueChaine ADossierInitial, const Chaine& AFiltre) {
+    if (TBoucle::Principale().EstImbriquee())
+        return std::nullopt;
+    QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
+                         EnQt(AFiltre));
+    dialogue.setFileMode(QFileDialog::ExistingFile);
+    dialogue.setOptions(QFileDialog::DontUseNativeDialog);
+    return ChoisirDansLeProgramme(dialogue);
 }
 
 void TOuvreurDocument::Ouvrir(VueChaine ADocument) {

@@ -53,12 +53,17 @@ Chaine Conseils(const TypeParametresProxy& AProxy) {
 
 }  // namespace
 
-TypeMessageSimple TesterServeurSmtp(const TypeParametresSmtp& AParametres, TCustomTraceur* ATraceur,
-                                    const std::stop_token& AArret) {
+void EssayerServeurSmtp(const TypeParametresSmtp& AParametres, TCustomTraceur* ATraceur,
+                        const std::stop_token& AArret) {
     auto echeance = std::make_shared<std::atomic<UInt64>>(std::numeric_limits<UInt64>::max());
     std::stop_callback abandonner(AArret, [&] { *echeance = 0; });
+    TClientSmtp(AParametres, {.Traceur = ATraceur, .Echeance = echeance}).Tester();
+}
+
+TypeMessageSimple TesterServeurSmtp(const TypeParametresSmtp& AParametres, TCustomTraceur* ATraceur,
+                                    const std::stop_token& AArret) {
     try {
-        TClientSmtp(AParametres, {.Traceur = ATraceur, .Echeance = echeance}).Tester();
+        EssayerServeurSmtp(AParametres, ATraceur, AArret);
         return Compte(GenreMessage::Information, RS_Smtp, {});
     } catch (const Exception& e) {
         return Compte(GenreMessage::Erreur, RS_EchecSmtp, e.Message());

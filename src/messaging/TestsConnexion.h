@@ -1,5 +1,5 @@
 #pragma once
-// Whether this machine reaches the mail server and the SMS gateway, in words for whoever administers it. Both keep their thread
+// Whether this machine reaches the mail server and the SMS gateway, in words for whoever administers it. They keep their thread
 // waiting, and end within a second when AArret asks for it.
 #include <stop_token>
 
@@ -9,6 +9,8 @@
 
 class TCustomTraceur;
 
+// The first raises what the second tells.
+void EssayerServeurSmtp(const TypeParametresSmtp& AParametres, TCustomTraceur* ATraceur, const std::stop_token& AArret);
 TypeMessageSimple TesterServeurSmtp(const TypeParametresSmtp& AParametres, TCustomTraceur* ATraceur,
                                     const std::stop_token& AArret);
 

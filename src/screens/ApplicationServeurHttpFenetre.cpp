@@ -7,6 +7,7 @@
 #include "gui/Progression.h"
 #include "printing/OptionsImpressionSy.h"
 #include "screens/EcranClientNouveau.h"
+#include "screens/FicheParametresInternet.h"
 
 namespace {
 
@@ -15,14 +16,13 @@ constexpr Etapes Creation = {
     PUBLIER(IInstanciateurProgression, TInstanciateurProgression),
     PUBLIER(IOuvreurDocument, TOuvreurDocument),
     PUBLIER(IDialogueFichiers, TDialogueFichiers),
+    PUBLIER(IDemandeParametresInternet, TDemandeParametresInternet),
     PUBLIER(IFenetresAdministration, TFenetresAdministration),
 };
 
 constexpr Etapes Retrait = {
-    RETIRER(IFenetresAdministration),
-    RETIRER(IDialogueFichiers),
-    RETIRER(IOuvreurDocument),
-    RETIRER(IInstanciateurProgression),
+    RETIRER(IFenetresAdministration), RETIRER(IDemandeParametresInternet), RETIRER(IDialogueFichiers),
+    RETIRER(IOuvreurDocument),        RETIRER(IInstanciateurProgression),
 };
 
 // Whoever started the program must see why it ends.

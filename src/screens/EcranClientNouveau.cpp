@@ -11,8 +11,11 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
 #include "gui/ApplicationFenetres.h"
+#include "gui/OvClipboard.h"
+#include "messaging/mail/I_DemandeParametresInternet.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
+#include "screens/FicheCourrierAssistance.h"
 #include "screens/FicheOptions.h"
 
 TEXTE_TRADUISIBLE(EcranClientNouveau, Suspendue, u"Déconnecté");
@@ -30,6 +33,8 @@ TEXTE_TRADUISIBLE(EcranClientNouveau, Desinstaller, u"&Désinstaller le service"
 TEXTE_TRADUISIBLE(EcranClientNouveau, Options, u"&Options ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, JournalCache, u"&Journal cache");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Assistance, u"&Assistance");
+TEXTE_TRADUISIBLE(EcranClientNouveau, EnvoiBase, u"&Envoi d'une base à l'assistance ...");
+TEXTE_TRADUISIBLE(EcranClientNouveau, ParametresSmtp, u"&Paramètres d'envoi des e-mails ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Aide, u"A&ide");
 TEXTE_TRADUISIBLE(EcranClientNouveau, APropos, u"À &propos");
 
@@ -105,6 +110,10 @@ void TEcranClientNouveau::CreerMenus() {
 
 // What the maker's services offer: a line each.
 void TEcranClientNouveau::CreerMenuAssistance(QMenu& AMenu) {
+    TOvClipboard::SurImpressionEcran(*this);  // for such a question
+    Commande(AMenu, RS_EnvoiBase, [this] { LancerCourrierAssistance(*this, true); });
+    Commande(AMenu, RS_ParametresSmtp, [] { ModifierParametresSmtp(); });
+    AMenu.addSeparator();
     Editeur.Completer(AMenu);
 }
 

@@ -14,7 +14,9 @@
 #include "printing/FicheApercuImpConfiguration.h"
 #include "printing/ImprimableAPropos.h"
 #include "screens/EcranClientNouveau.h"
+#include "screens/FicheCourrierAssistance.h"
 #include "screens/FicheOptions.h"
+#include "screens/FicheParametresInternet.h"
 #include "screens/FicheSkinneeBrowser.h"
 #include "screens/FicheStatutInfosDynamiques.h"
 
@@ -91,6 +93,9 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     VerifierFiche<TFicheSkinMAJAuto>(nullptr);
     VerifierFiche<TFicheSkinneeBrowser>(Chaine(u"<p>Nouveau</p>"), true, nullptr);
     VerifierFiche<TFicheStatutInfosDynamiques>(StatutInfosDynamiques::AvecAffichage, nullptr);
+    VerifierFiche<TFicheParametresInternet>(nullptr, TypeParametresSmtp{.AvecAuthentification = true});
+    TCourrierAssistance courrier(*GetInformationApplication(), {});
+    VerifierFiche<TFicheEnvoiCourrierAssistance>(nullptr, courrier, true);
     TDocumentImprime document = {.NombrePage = 5, .PageCourante = 1};
     VerifierFiche<TFicheApercuImpConfiguration>(document, nullptr);
     TRapport rapport;

@@ -2,8 +2,8 @@
 
 #include "foundation/lifecycle/AttenteRetourAsynchrone.h"
 #include "foundation/objects/Finalement.h"
+#include "messaging/mail/I_DemandeParametresInternet.h"
 #include "messaging/mail/ResultatEnvoiCourriersHtml.h"
-#include "messaging/mail/StockageParametresInternet.h"
 #include "platform/network/Machine.h"
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
@@ -74,10 +74,7 @@ Ref<IResultat> TEnvoiCourriersHtml::EnvoyerTout(const TypeParametresSmtp& AParam
 }
 
 Ref<IResultat> TEnvoiCourriersHtml::EnvoyerTout() {
-    TypeParametresSmtp parametres = LireParametresSmtp();
-    if (parametres.SontIncomplets())
-        throw EAbort(TexteParametresSmtpIncomplets());
-    return EnvoyerTout(parametres, {.Attente = CreerAttenteRetourAsynchrone()});
+    return EnvoyerTout(ObtenirParametresSmtpComplets(), {.Attente = CreerAttenteRetourAsynchrone()});
 }
 
 void TEnvoiCourriersHtml::Interrompre() {

@@ -24,7 +24,7 @@ public:
     // A refused mail doesn't hold up the others; a failure to connect, secure or log in is a TErreur. The batch is empty
     // afterwards.
     Ref<IResultat> EnvoyerTout(const TypeParametresSmtp& AParametres, const TypeConduiteSmtp& AConduite = {});
-    // With the stored settings, waiting on the main loop. Raises EAbort when they are incomplete.
+    // With the stored settings (ObtenirParametresSmtpComplets), waiting on the main loop.
     Ref<IResultat> EnvoyerTout();
     // From the main loop, while a sending waits there.
     void Interrompre();

@@ -34,12 +34,22 @@ struct TypeParametresProxy {
     Word PortIpProxy = 8080;
 };
 
-struct TypeProfilMessagerie {
-    Chaine Identifiant;
-    Chaine Nom;
-    TypeParametresSmtp Parametres;
+// What keeps settings from being saved, and where. An empty port means the usual one, so it is never missing; 0 stands for a text
+// that is none.
+enum class ChampSmtp : Byte {
+    NomExpediteur,
+    AdresseExpediteur,
+    AdresseDesCopies,
+    NomServeur,
+    PortIpServeur,
+    Identifiant
 };
-using TArrayProfilMessagerie = std::vector<TypeProfilMessagerie>;
+struct TypeRefusParametresSmtp {
+    ChampSmtp Champ;
+    Chaine Message;
+};
+std::optional<TypeRefusParametresSmtp> VerifierParametresSmtp(const TypeParametresSmtp& AParametres);
+Word LirePortSmtp(VueChaine ATexte);
 
 // "Les paramètres d'envoi des e-mails sont incomplets."
 Chaine TexteParametresSmtpIncomplets();

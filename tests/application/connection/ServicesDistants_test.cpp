@@ -7,6 +7,9 @@
 #include "interfaces/documents/ServiceSy_LettreEnvoyee.h"
 #include "interfaces/establishment/ServiceSy_Civilite.h"
 #include "interfaces/web/ServiceSy_SaisieHttp.h"
+#include "messaging/mail/ServiceProfilsMessagerie.h"
+#include "messaging/mail/StockageParametresInternet.h"
+#include "messaging/support/EnvoiAssistance.h"
 #include "netbase/lifecycle/I_GestionnaireFichier.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "objects/engine/I_TransactionBase.h"
@@ -22,6 +25,7 @@
 #include "platform/system/Boucle.h"
 #include "platform/text/Texte.h"
 #include "transport/connection/I_Publication.h"
+#include "transport/peers/I_GestionnaireInterlocuteurs.h"
 #include "transport/services/DescriptionService.h"
 #include "transport/services/ProxyServiceInvocable.h"
 
@@ -103,6 +107,33 @@ TEST(ServicesDistants, DISABLED_Civilite) {
         EXPECT_EQ(Civilite(u"Maître"), numero);
         service->Supprimer(numero);
         EXPECT_EQ(Civilite(u"Maître"), 0u);
+    });
+}
+
+TEST(ServicesDistants, DISABLED_Messagerie) {
+    UneFoisPublie([] {
+        TArrayProfilMessagerie profils = LireProfilsMessagerie();
+        ASSERT_EQ(profils.size(), 1u);
+        EXPECT_EQ(profils[0].Nom, u"Scolarité");
+        EXPECT_EQ(profils[0].Parametres.PortIpServeur, 587);
+        EXPECT_EQ(profils[0].Parametres.MotDePasse, u"secret");
+        EXPECT_EQ(profils[0].Parametres.TimeOut, 10'000u);
+
+        auto service = GetService<IServiceProfilsMessagerie>(GetListeProxiesDeGenre(CanalUtilisateurs));
+        profils[0].Nom = u"Accueil";
+        service->ModifierProfil(profils[0].Identifiant, profils[0]);
+        EXPECT_EQ(service->RecupererListe().at(0).Nom, u"Accueil");
+        service->SupprimerProfil(profils[0].Identifiant);
+        EXPECT_TRUE(LireProfilsMessagerie().empty());
+    });
+}
+
+TEST(ServicesDistants, DISABLED_Assistance) {
+    UneFoisPublie([] {
+        TCourrierAssistance courrier(*GetInformationApplication(), {.AdresseAssistance = u"aide@maker.test"});
+        courrier.BasePubliee = true;
+        courrier.NomBase = NomFichierNetBase(0);
+        GetEnvoiAssistance()->Envoyer(courrier, LireParametresSmtp());
     });
 }
 

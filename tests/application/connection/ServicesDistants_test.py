@@ -1,13 +1,19 @@
 """Calls of the data server's services over the real link. ServicesDistants_test.cpp makes them and checks what comes back;
 here is what the stand-in has decoded."""
 
+import email.policy
 import hashlib
+import io
 import json
+import os
 import shlex
 import sys
+import unittest.mock
+import zipfile
 
 import banc
 from doublure.base import lecture
+from serveur_smtp import ServeurSmtp, certificat
 
 
 def sans_proprietes(planning):
@@ -22,13 +28,16 @@ class ServicesDistants(banc.Essai):
         super().setUp()
         self.identifier()
 
+    @staticmethod
+    def commande(cas):
+        return [sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter=ServicesDistants.DISABLED_{cas}", "--gtest_brief=1"]
+
     def appeler(self, cas, *commandes):
         """Answers the stand-in, once the calls of that case are made."""
         donnees = self.doublure("--source", "essai")
         for commande in commandes:
             donnees.commander(*shlex.split(commande))
-        programme = [sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter=ServicesDistants.DISABLED_{cas}", "--gtest_brief=1"]
-        serveur = self.serveur("-ST", donnees.pret["serveur"], commande=programme)
+        serveur = self.serveur("-ST", donnees.pret["serveur"], commande=self.commande(cas))
         serveur.attendre("appels terminés")
         self.assertEqual(serveur.arreter(), 0, "\n".join(serveur.lignes))
         donnees.commander("oublier")  # its answer comes behind every report
@@ -39,6 +48,27 @@ class ServicesDistants(banc.Essai):
         self.assertLessEqual({"planning", "utilisateurs"}, {liste["liste"] for liste in donnees.tous("proxies")})
         self.assertEqual([(appel["methode"], appel["options"], appel["annexes"]) for appel in donnees.tous("appel")],
                          [(methode, "1", "") for methode in ("Creer", "ModifierNom", "Supprimer")])
+
+    def test_les_profils_de_messagerie_se_lisent_et_se_changent(self):
+        donnees = self.appeler("Messagerie", "messagerie Scolarité smtp.example 587 scol secret")
+        self.assertEqual([appel["methode"] for appel in donnees.tous("messagerie")],
+                         ["RecupererListe", "ModifierProfil", "RecupererListe", "SupprimerProfil", "RecupererListe"])
+
+    def test_le_planning_publie_part_a_l_assistance_sans_toucher_le_serveur_de_donnees(self):
+        autorite, tls = certificat("localhost")
+        smtp = ServeurSmtp(starttls=tls)
+        self.enterContext(unittest.mock.patch.dict(os.environ, SSL_CERT_FILE=autorite))
+        self.regler_smtp(smtp)
+        donnees = self.doublure("--source", "essai")
+        serveur = self.serveur("-ST", donnees.pret["serveur"], commande=self.commande("Assistance"))
+        serveur.attendre("envoyé avec succès")
+        courrier = email.message_from_bytes(smtp.enveloppes[0].content, policy=email.policy.default)
+        archive = zipfile.ZipFile(io.BytesIO(next(courrier.iter_attachments()).get_content()))
+        [nom] = archive.namelist()
+        donnees.commander("ecrire", self.dossier / "envoye")
+        envoye = sans_proprietes((self.dossier / "envoye").read_bytes())
+        self.assertEqual(sans_proprietes(archive.read(nom)), envoye)
+        self.assertEqual((donnees.tous("enregistrement"), list((self.dossier / "Temp").rglob("*.*"))), ([], []))
 
     def test_les_refus_et_les_bilans_arrivent_avec_leur_classe_et_leur_texte(self):
         self.appeler("Refus")
