@@ -1,10 +1,14 @@
-// Checking a course, and splitting it and merging it back, in plannings of 3,000 and of 300,000 courses: what it costs mustn't depend on the
-// others.
+// Checking a course, alone and with its planning, in the stand-in's large sample and in its twentieth; and splitting one and merging
+// it back, among 3,000 and among 300,000: what a course costs mustn't depend on the others.
 #include <benchmark/benchmark.h>
 
+#include "../tests/Dossier.h"
+#include "../tests/netbase/forms/FichiersDeLaDoublure.h"
+#include "../tests/netbase/forms/PlanningStocke.h"
 #include "../tests/objects/PlanningDEssai.h"
 #include "../tests/transport/services/CopieDEssai.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
+#include "interfaces/establishment/ServiceSy_Tests.h"
 #include "services/ProxiesServicesLocauxSy.h"
 #include "services/checks/VerificationCours.h"
 
@@ -54,21 +58,51 @@ void ScissionEtFusion(benchmark::State& AEtat) {
         AEtat.SkipWithError("not merged");
 }
 
-void Verification(benchmark::State& AEtat) {
-    Planning planning{Cardinal(AEtat.range(0))};
-    Cardinal cours = 0;
-    bool juste = VerifierCours(1);
+// A sample of the stand-in as the program's planning.
+struct Echantillon : PlanningStocke {
+    explicit Echantillon(const std::string& ANom) : PlanningStocke({10, 0, 5, 0}, 0) {
+        DossierDEssai dossier;
+        ExecuterDoublure("ecrire --source " + ANom + " planning.syv");
+        if (std::string erreurs = Charger(FichierDeLaDoublure("planning.syv")); !erreurs.empty())
+            throw std::runtime_error(erreurs);
+        TMajGlobalesTablesXiSy().MettreAJour(0, Base.get());
+        NetBase->SetProxiesLocaux(std::make_unique<TProxiesServicesLocauxSy>(*Base, *NetBase));
+    }
+    ~Echantillon() { TMajGlobalesTablesXiSy().MettreAJour(0, nullptr); }
+};
+
+void VerificationDUnCours(benchmark::State& AEtat, const char* ANom) {
+    Echantillon planning(ANom);
+    const TableauCardinal cours = planning.Xi<TXiCours>().TousLesNumeros();
+    std::size_t rang = 0;
+    bool juste = VerifierCours(cours.at(0));
     for (auto _ : AEtat) {
-        cours = cours % Cardinal(AEtat.range(0)) + 1;
-        juste = VerifierCours(cours) && juste;
+        rang = (rang + 1) % cours.size();
+        juste = VerifierCours(cours[rang]) && juste;
     }
     if (!juste)
         AEtat.SkipWithError("wrong");
 }
 
+// With its resources, and all that could stand at the same time. The time is that of one course too.
+void VerificationDuPlanning(benchmark::State& AEtat, const char* ANom) {
+    Echantillon planning(ANom);
+    Ref<IServiceTests> service = GetService<IServiceTests>(*planning.NetBase->GetProxiesLocaux());
+    TableauCardinal repares;
+    Boolean trouve = false;
+    for (auto _ : AEtat)
+        service->VerifierBase(AvecExtraction, repares, trouve);
+    AEtat.counters["parCours"] =
+        benchmark::Counter(planning.Xi<TXiCours>().NbArticles(),
+                           benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert);
+}
+
 }  // namespace
 
-BENCHMARK(Verification)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(VerificationDUnCours, moyenne, "moyenne")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(VerificationDUnCours, grande, "grande")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(VerificationDuPlanning, moyenne, "moyenne")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(VerificationDuPlanning, grande, "grande")->Unit(benchmark::kMillisecond);
 BENCHMARK(ScissionEtFusion)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
 
 BENCHMARK_MAIN();
