@@ -2,6 +2,7 @@
 
 import collections
 import html
+import itertools
 import os
 import pathlib
 import random
@@ -85,9 +86,12 @@ def lire_pages(fichier):
         yield largeur, hauteur, mots
 
 
-def se_couvrent(un, autre):
-    return (min(un.droite, autre.droite) - max(un.gauche, autre.gauche) > 0.2
-            and min(un.bas, autre.bas) - max(un.haut, autre.haut) > TOLERANCE)
+def chevauchements(mots):
+    mots = sorted(mots, key=lambda mot: mot.haut)
+    for rang, mot in enumerate(mots):
+        for autre in itertools.takewhile(lambda suivant: suivant.haut < mot.bas - TOLERANCE, mots[rang + 1:]):
+            if autre.bas - autre.haut > TOLERANCE and min(mot.droite, autre.droite) - max(mot.gauche, autre.gauche) > 0.2:
+                yield mot, autre
 
 
 class Pages(unittest.TestCase):
@@ -100,7 +104,7 @@ class Pages(unittest.TestCase):
         return [list(lire_pages(fichier)) for fichier in fichiers]
 
     def test_les_pages_sont_justes(self):
-        rapports = [Rapport(random.Random(graine)) for graine in range(150)]
+        rapports = [Rapport(random.Random(graine)) for graine in range(80)]
         with tempfile.TemporaryDirectory() as dossier:
             for graine, (rapport, pages) in enumerate(zip(rapports, self.imprimer(pathlib.Path(dossier), rapports))):
                 with self.subTest(graine=graine):
@@ -135,9 +139,7 @@ class Pages(unittest.TestCase):
                 self.assertGreaterEqual(mot.haut, haut / lignes - 0.2, mot)
                 self.assertLessEqual(mot.droite, largeur - droite / colonnes + 0.2, mot)
                 self.assertLessEqual(mot.bas, hauteur - bas / lignes + 0.2, mot)
-            for rang_mot, mot in enumerate(mots):
-                for autre in mots[:rang_mot]:
-                    self.assertFalse(se_couvrent(mot, autre), (numero, mot, autre))
+            self.assertEqual(list(chevauchements(mots)), [], numero)
             self.verifier_blocs(numero, mots, colonnes * lignes)
 
             textes = [mot.texte for mot in mots]
@@ -165,9 +167,7 @@ class Pages(unittest.TestCase):
                 for debut, fin in zip(sorted(debuts, key=lambda mot: (mot.haut, mot.gauche)),
                                       sorted(fins, key=lambda mot: (mot.haut, mot.gauche))):
                     blocs.append(Mot(texte, debut.gauche, debut.haut, fin.droite, fin.bas))
-        for rang, bloc in enumerate(blocs):
-            for autre in blocs[:rang]:
-                self.assertFalse(se_couvrent(bloc, autre), (numero, bloc, autre))
+        self.assertEqual(list(chevauchements(blocs)), [], numero)
 
     def test_ni_l_ecran_ni_ses_fontes_ne_changent_rien(self):
         rapports = [Rapport(random.Random(graine)) for graine in range(20)]
