@@ -10,11 +10,14 @@
 #include "foundation/lifecycle/VerbesServiceNT.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
+#include "foundation/text/ChainesUtiles.h"
 #include "gui/ApplicationFenetres.h"
 #include "gui/OvClipboard.h"
 #include "messaging/mail/I_DemandeParametresInternet.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
+#include "printing/FicheImpAPropos.h"
+#include "printing/ImprimableAPropos.h"
 #include "screens/FicheCourrierAssistance.h"
 #include "screens/FicheOptions.h"
 
@@ -37,6 +40,7 @@ TEXTE_TRADUISIBLE(EcranClientNouveau, EnvoiBase, u"&Envoi d'une base à l'assist
 TEXTE_TRADUISIBLE(EcranClientNouveau, ParametresSmtp, u"&Paramètres d'envoi des e-mails ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Aide, u"A&ide");
 TEXTE_TRADUISIBLE(EcranClientNouveau, APropos, u"À &propos");
+TEXTE_TRADUISIBLE(EcranClientNouveau, ImprimerAPropos, u"&Imprimer \"À propos\" ...");
 
 namespace {
 
@@ -103,9 +107,12 @@ void TEcranClientNouveau::CreerMenus() {
         CmdJournalCache->setVisible(cache && cache->JournalActif());
     });
     CreerMenuAssistance(*Menus.addMenu(EnQt(RS_Assistance)));
-    Commande(*Menus.addMenu(EnQt(RS_Aide)), RS_APropos, [] {
-        AfficherMessageSimple({.Texte = NomApplication(), .Titre = GetInformationApplication()->GetLibelleEdition()});
+    QMenu& aide = *Menus.addMenu(EnQt(RS_Aide));
+    Commande(aide, RS_APropos, [] {
+        AfficherMessageSimple({.Texte = JoindreChaines(u"\n", LignesAPropos()),
+                               .Titre = GetInformationApplication()->GetLibelleEdition()});
     });
+    Commande(aide, RS_ImprimerAPropos, [this] { TFicheImpAPropos(this).exec(); });
 }
 
 // What the maker's services offer: a line each.

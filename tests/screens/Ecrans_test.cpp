@@ -12,6 +12,7 @@
 #include "printing/CibleRapportPDF.h"
 #include "printing/FicheApercuImp.h"
 #include "printing/FicheApercuImpConfiguration.h"
+#include "printing/FicheImpAPropos.h"
 #include "printing/ImprimableAPropos.h"
 #include "screens/EcranClientNouveau.h"
 #include "screens/FicheCourrierAssistance.h"
@@ -104,6 +105,7 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     rapport.AjouterImprimable(std::make_unique<TImprimableAPropos>());
     rapport.LancerApercu();
     VerifierFiche<TFicheApercuImp>(rapport, impCiblePDF, nullptr);
+    VerifierFiche<TFicheImpAPropos>(nullptr);
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
