@@ -1,5 +1,4 @@
 #include "interfaces/curricula/ServiceSy_Cursus.h"
-#include "interfaces/curricula/ServiceSy_MatiereCursus.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "objects/tables/curricula/TableSy_ApportCursus.h"
 #include "objects/tables/curricula/TableSy_Cursus.h"
@@ -11,19 +10,13 @@
 #include "objects/tables/curricula/TableSy_RelationCursusModule.h"
 #include "objects/tables/curricula/TableSy_RessourceCursus.h"
 #include "rules/curricula/Requetes_Cursus.h"
-#include "services/curricula/LibelleDeCopie.h"
-#include "services/engine/ServiceSy.h"
-#include "services/resources/FamillesDesElements.h"
+#include "services/curricula/ServiceElementDeCursus.h"
 
-struct TServiceCursus : ServiceSy<IServiceCursus, TXiCursus> {
-    using ServiceSy::ServiceSy;
+struct TServiceCursus : ServiceElementDeCursus<IServiceCursus, TXiCursus, ApportCursus, GF_Cursus> {
+    using ServiceElementDeCursus::ServiceElementDeCursus;
 
     void Creer(const Chaine& ALibelle, const Chaine& ACode, Cardinal& ANumeroCree) override {
-        ExigerDroit(DroitCreerCursus());
-        TypeCursus cursus = ArticleVide();
-        cursus.Libelle = ALibelle;
-        cursus.Code = ACode;
-        ANumeroCree = Xi().Creer(cursus);
+        ANumeroCree = CreerElement(ALibelle, ACode);
     }
 
     void AjouterModule(Cardinal ACursus, Cardinal AModule, Cardinal& ANumeroCree) override {
@@ -45,32 +38,6 @@ struct TServiceCursus : ServiceSy<IServiceCursus, TXiCursus> {
                           [&](Cardinal ANumero) { return AjouterModules(ANumero, AModules, AOption); });
     }
 
-    void Dupliquer(Cardinal ASource, Cardinal& ANumeroCree) override {
-        EnTransaction([&] {
-            TypeCursus source = Xi().GetArticleOuErreur(ASource);
-            Creer(LibelleDeCopie(Xi(), source), source.Code, ANumeroCree);
-            AjouterModules(ANumeroCree, Modules().ModulesDuCursus(ASource), OOT_AnnulerSiErreur);
-            ServiceMatieres()->DupliquerLesMatieresDeLElementDuGenre(ASource, ApportCursus, ANumeroCree);
-            CopierLesFamilles(Proxies(), Base(), GF_Cursus, ASource, ANumeroCree);
-        });
-    }
-    Ref<IResultat> DupliquerTableau(std::span<const Cardinal> ASources, TableauCardinal& ACrees,
-                                    TypeOptionOperationTableau AOption) override {
-        auto dupliquer = [&](Cardinal ASource, Cardinal& ACopie) { Dupliquer(ASource, ACopie); };
-        Ref<IResultat> bilan = SurTableau(Creation, ASources, AOption, EnNotant(ACrees, dupliquer));
-        std::ranges::sort(ACrees);
-        return bilan;
-    }
-
-    void AvantModification(Cardinal ANumero) {
-        ExigerDroit(DroitModifierCursus());
-        VerifierArticleModifiable(Xi(), ANumero);
-    }
-    CHAMP(ModifierLibelle, Libelle)
-    CHAMP(ModifierCode, Code)
-    CHAMP(ModifierProprio, Proprietaire)
-    TABLEAU(ModifierProprioTableau, ModifierProprio)
-
     void Supprimer(Cardinal ANumero) override {
         Xi().VerifierExistence(ANumero);
         if (Base().Xi<TXiRessourceCursus>().NombreRessourcesCursusDuCursus(ANumero))
@@ -79,13 +46,10 @@ struct TServiceCursus : ServiceSy<IServiceCursus, TXiCursus> {
         if (!Base().Xi<TXiRelationCoursCursus>().RelationsDuCursus(ANumero).empty())
             Refuser<TResultatBaseSuppressionImpossible>();
         EnTransaction([&] {
-            ServiceMatieres()->SupprimerApportsDeLElementDuGenre(ApportCursus, ANumero, OOT_AnnulerSiErreur);
             EnleverTableauModules(ANumero, Modules().ModulesDuCursus(ANumero), OOT_AnnulerSiErreur);
-            RetirerDesFamilles(Proxies(), Base(), GF_Cursus, ANumero);
-            Xi().Supprimer(ANumero);
+            SupprimerElement(ANumero);
         });
     }
-    TABLEAU_SUPPRESSION(SupprimerTableau, Supprimer)
 
     // What students had chosen of the module in this curriculum goes too.
     void EnleverModule(Cardinal ACursus, Cardinal AModule) override {
@@ -129,9 +93,12 @@ struct TServiceCursus : ServiceSy<IServiceCursus, TXiCursus> {
     }
 
 private:
+    void DupliquerLeContenu(Cardinal ASource, Cardinal ACopie) override {
+        AjouterModules(ACopie, Modules().ModulesDuCursus(ASource), OOT_AnnulerSiErreur);
+    }
+
     TXiRelationCursusModule& Modules() const { return Base().Xi<TXiRelationCursusModule>(); }
     const TXiMatiereCursus& Matieres() const { return Base().Xi<TXiMatiereCursus>(); }
-    Ref<IServiceMatiereCursus> ServiceMatieres() const { return GetService<IServiceMatiereCursus>(Proxies()); }
 
     // The curriculum's own, and those of its other modules.
     TypeEnsembleCardinal MatieresSansLeModule(Cardinal ACursus, Cardinal AModule) const {
