@@ -147,8 +147,9 @@ class Essai(unittest.TestCase):
         (self.dossier / "sylvaro.xcfg").write_text(f'<ROOT><PARAMETRESSERVEURHTTP VERSION="1">{elements}</PARAMETRESSERVEURHTTP></ROOT>')
 
     def inscrire_au_registre(self, cle, **valeurs):
-        """Whole numbers in the machine's registry, before anything else has written to it."""
-        contenu = "".join(f'<Valeur Nom="{nom}" Entier="{valeur}" />' for nom, valeur in valeurs.items())
+        """Whole numbers and texts in the machine's registry, before anything else has written to it."""
+        genres = {int: "Entier", str: "Texte"}
+        contenu = "".join(f'<Valeur Nom="{nom}" {genres[type(valeur)]}="{valeur}" />' for nom, valeur in valeurs.items())
         (self.dossier / "ProgramData").mkdir()
         (self.dossier / "ProgramData/Registre.xml").write_text(f'<Registre><Cle Chemin="{cle}">{contenu}</Cle></Registre>')
 

@@ -10,15 +10,15 @@
 #include "foundation/lifecycle/VerbesServiceNT.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
-#include "foundation/text/ChainesUtiles.h"
 #include "gui/ApplicationFenetres.h"
+#include "gui/GestionLogo.h"
 #include "gui/OvClipboard.h"
 #include "messaging/mail/I_DemandeParametresInternet.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "printing/FicheImpAPropos.h"
-#include "printing/ImprimableAPropos.h"
 #include "screens/FicheCourrierAssistance.h"
+#include "screens/FicheAPropos.h"
 #include "screens/FicheOptions.h"
 
 TEXTE_TRADUISIBLE(EcranClientNouveau, Suspendue, u"Déconnecté");
@@ -72,6 +72,8 @@ TEcranClientNouveau::TEcranClientNouveau()
     setWindowFlags(Qt::Window);
     DevenirPrincipale();
     CreerMenus();
+    LabelLogo.setPixmap(TGestionLogo::GetGraphic());
+    Ligne({&LabelLogo});
     LabelMessage.setTextFormat(Qt::PlainText);
     LabelMessage.setWordWrap(true);
     LabelMessage.setMinimumWidth(600);
@@ -108,10 +110,7 @@ void TEcranClientNouveau::CreerMenus() {
     });
     CreerMenuAssistance(*Menus.addMenu(EnQt(RS_Assistance)));
     QMenu& aide = *Menus.addMenu(EnQt(RS_Aide));
-    Commande(aide, RS_APropos, [] {
-        AfficherMessageSimple({.Texte = JoindreChaines(u"\n", LignesAPropos()),
-                               .Titre = GetInformationApplication()->GetLibelleEdition()});
-    });
+    Commande(aide, RS_APropos, [this] { TFicheAPropos(this).exec(); });
     Commande(aide, RS_ImprimerAPropos, [this] { TFicheImpAPropos(this).exec(); });
 }
 
@@ -164,7 +163,7 @@ void TEcranClientNouveau::Actualiser() {
 }
 
 bool TEcranClientNouveau::ProposerMiseAJour(const TypeVersion& AVersion) {
-    Editeur.MiseAJour.Rechercher(AVersion);
+    Editeur.ProposerMiseAJour(AVersion);
     return true;
 }
 

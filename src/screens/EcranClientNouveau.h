@@ -37,6 +37,7 @@ private:
 
     TypeEtatClient FEtat = EHC_SuspendreRechercheControleur;
     QMenuBar Menus;
+    QLabel LabelLogo;
     QAction* CmdJournalCache = nullptr;
     TMenuEditeur Editeur{*this};
     QLabel LabelEtat, LabelMessage;

@@ -52,7 +52,7 @@ void TMenuEditeur::Completer(QMenu& AMenu) {
     if (!EstSurDisqueLocal())
         return;
     AMenu.addSeparator();
-    Lier(*AMenu.addAction(EnQt(RS_MettreAJour)), [this] { MiseAJour.Rechercher(VersionVoulue()); });
+    Lier(*AMenu.addAction(EnQt(RS_MettreAJour)), [this] { ProposerMiseAJour(VersionVoulue()); });
     QAction& bascule = *AMenu.addAction(QString());
     Lier(bascule, [] { EcrireMAJAutomatique(!EstMAJAutomatiqueActivee()); });
     QObject::connect(&AMenu, &QMenu::aboutToShow, &FFenetre,

@@ -7,11 +7,12 @@
 
 class TMenuEditeur {
 public:
-    explicit TMenuEditeur(QWidget& AFenetre) : FFenetre(AFenetre), MiseAJour(&AFenetre) {}
+    explicit TMenuEditeur(QWidget& AFenetre) : FFenetre(AFenetre), FMiseAJour(&AFenetre) {}
 
     void Completer(QMenu& AMenu);
     // Shows the messages that ask for it, each once. Returns at once.
     void AfficherNews(bool ABaseChargee) const;
+    void ProposerMiseAJour(const TypeVersion& AVersion) { FMiseAJour.Rechercher(AVersion); }
 
 private:
     void AjouterInfos(QMenu& AMenu, QAction& AAvant);
@@ -20,7 +21,5 @@ private:
 
     QWidget& FFenetre;
     std::unique_ptr<QWidget> FLignesInfos;  // owns those that are made anew each time that the menu opens
-
-public:
-    TFicheSkinMAJAuto MiseAJour;
+    TFicheSkinMAJAuto FMiseAJour;
 };

@@ -15,6 +15,7 @@
 #include "printing/FicheImpAPropos.h"
 #include "printing/ImprimableAPropos.h"
 #include "screens/EcranClientNouveau.h"
+#include "screens/FicheAPropos.h"
 #include "screens/FicheCourrierAssistance.h"
 #include "screens/FicheOptions.h"
 #include "screens/FicheParametresInternet.h"
@@ -91,6 +92,7 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     }
     ecran.hide();
     VerifierFiche<TFicheOptions>(nullptr);
+    VerifierFiche<TFicheAPropos>(nullptr);
     VerifierFiche<TFicheSkinMAJAuto>(nullptr);
     VerifierFiche<TFicheSkinneeBrowser>(Chaine(u"<p>Nouveau</p>"), true, nullptr);
     VerifierFiche<TFicheStatutInfosDynamiques>(StatutInfosDynamiques::AvecAffichage, nullptr);
@@ -143,6 +145,41 @@ TEST_F(Ecrans, TheWindowFollowsTheConnection) {
     publier->click();
     Tourner([] { return !PlanningEstPublie(); });
     EXPECT_FALSE(FicheServeurHttp().Activation(u"Socle", u"base"));
+}
+
+TEST_F(Ecrans, TheMenuFollowsTheNews) {
+    TEcranClientNouveau ecran;
+    ecran.show();
+    auto* menu = ecran.findChild<QMenuBar*>()->actions()[1]->menu();
+    const QAction* dernier = nullptr;
+    auto ouvrir = [&] {
+        menu->aboutToShow();
+        std::string lignes;
+        for (const QAction* ligne : menu->actions()) {
+            if (ligne->text() == "Paramètrer le contenu ...")
+                break;
+            lignes += ligne->text().toStdString() + (ligne->isEnabled() ? "|" : "!|");
+            if (ligne->isSeparator())
+                lignes.clear();
+            dernier = ligne;
+        }
+        return lignes;
+    };
+    auto recevoir = [](VueChaine AMenus) {
+        TInfosDynamiques(u"\\CacheInfosDyn.xml")
+            .Recevoir(u"<InfosDynamiques><menus>" + Chaine(AMenus) + u"</menus></InfosDynamiques>");
+    };
+    EXPECT_EQ(ouvrir(), "");
+    recevoir(
+        u"<menu><title>A &amp; B</title><link>x</link></menu>"
+        u"<menu><title>C</title><menus><menu><title>D</title><link>x</link></menu></menus></menu>");
+    GetGestionInfosDynamiques()->SetStatut(StatutInfosDynamiques::SansAffichage);
+    EXPECT_EQ(ouvrir(), "Voir les informations...!|A && B|C|");
+    EXPECT_EQ(dernier->menu()->actions()[0]->text(), "D");
+    recevoir(u"<menu><title>E</title><link>x</link></menu>");
+    EXPECT_EQ(ouvrir(), "Voir les informations...!|E|");
+    GetGestionInfosDynamiques()->SetStatut(StatutInfosDynamiques::Inactif);
+    EXPECT_EQ(ouvrir(), "");
 }
 
 // A second request would drop the entries that are leaving.

@@ -1,5 +1,7 @@
 """The server with its windows, which need no screen here: it publishes, and stops in order."""
+import http.server
 import os
+import threading
 import unittest.mock
 
 import banc
@@ -16,6 +18,39 @@ class Fenetre(banc.Essai):
         serveur.attendre(banc.PUBLIE)
         self.assertEqual(serveur.lire("/etudiant")[0], 200)
         self.assertTrue((self.dossier / "sylvaro.verrou").exists())
+
+    def test_cherche_la_version_d_un_pair_plus_recent(self):
+        demandes = []
+
+        class Service(http.server.BaseHTTPRequestHandler):
+            def do_POST(self):
+                demandes.append(self.rfile.read(int(self.headers["Content-Length"])).decode())
+                self.send_error(503)
+
+            def log_message(self, *_):
+                pass
+
+        service = http.server.HTTPServer(("127.0.0.1", 0), Service)
+        self.addCleanup(service.server_close)
+        threading.Thread(target=service.serve_forever, daemon=True).start()
+        self.addCleanup(service.shutdown)
+
+        self.enterContext(unittest.mock.patch.dict(os.environ, QT_QPA_PLATFORM="offscreen", no_proxy="*"))
+        self.regler()
+        self.inscrire_au_registre("Software\\Orvane\\Services", EspaceDeNoms="urn:essai", JetonMaj="JETON")
+        (self.dossier / "Options CommunProduits.xml").write_text(
+            '<Options><Boolean nom="majautoserviceweb.urltestactive" val="1"/>'
+            f'<String nom="majautoserviceweb.urltest">http://127.0.0.1:{service.server_port}/</String></Options>')
+        doublure = self.doublure("-c", "version 10.0.5.9")
+        self.identifier()
+        serveur = self.serveur("-P", doublure.pret["planning"], "-CT", doublure.pret["controleur"],
+                               commande=[banc.programme().with_name("sylvaro-fenetre")])
+        serveur.attendre("-MettreAJour 10.0.5.9")
+        serveur.attendre(banc.PUBLIE)
+        banc.attendre(lambda: demandes)
+        self.assertIn("&lt;SousRelease&gt;9&lt;/SousRelease&gt;", demandes[0])
+        serveur.arreter()
+        self.assertEqual(len(demandes), 1)
 
     def test_dit_qu_il_lui_faut_un_ecran(self):
         absents = dict.fromkeys(("DISPLAY", "WAYLAND_DISPLAY", "QT_QPA_PLATFORM"), "")

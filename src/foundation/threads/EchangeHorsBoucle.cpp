@@ -28,8 +28,6 @@ struct TEchangeHorsBoucle::Echange {
 void TEchangeHorsBoucle::Demarrer(std::function<void(std::stop_token)> ATravail, TBoucle::Tache ASuite) {
     Abandonner();
     auto echange = std::make_shared<Echange>();
-    Echange::EnCours().push_back(echange);
-    FEchange = echange;
     echange->Suite = std::move(ASuite);
     auto surFin = [reference = std::weak_ptr(echange)] {
         std::shared_ptr<Echange> fini = reference.lock();
@@ -46,6 +44,8 @@ void TEchangeHorsBoucle::Demarrer(std::function<void(std::stop_token)> ATravail,
         TBoucle::Principale().Poster(surFin);
         fin.set_value();
     });
+    Echange::EnCours().push_back(echange);
+    FEchange = echange;
 }
 
 void TEchangeHorsBoucle::Abandonner() {
