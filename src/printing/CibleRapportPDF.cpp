@@ -2,6 +2,7 @@
 
 #include <QFileInfo>
 #include <QSaveFile>
+#include <QStandardPaths>
 #include <set>
 
 #include "foundation/messages/I_MessageSimple.h"
@@ -53,7 +54,9 @@ std::optional<Chaine> TCibleRapportPDF::ChoisirChemin() {
     Chaine nom = NomFichierValide(FRapport.Options.NomDuJob);
     if (nom.empty())
         nom = RS_SansNom;
-    Chaine propose = options.Repertoire.empty() ? nom : options.Repertoire + u"/" + nom;
+    if (options.Repertoire.empty())
+        options.Repertoire = DeQt(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
+    Chaine propose = options.Repertoire + u"/" + nom;
     if (!options.ConfirmationRepertoire)
         return propose;
     std::optional<Chaine> choisi = EnregistrerLeFichierSous(propose, u"pdf", !options.UnDocumentParRessource);

@@ -1,5 +1,6 @@
 #include "printing/FicheImpAPropos.h"
 
+#include <QDialogButtonBox>
 #include <QPrintDialog>
 #include <QSignalBlocker>
 
@@ -190,11 +191,14 @@ void TFicheImpAPropos::AfficherImprimante() {
         ComboBoxFormatPapier.setCurrentIndex(Integer(format - options.FormatPapierDisponible.data()));
 }
 
-// By the desktop's own dialog.
+// By the desktop's own dialog, which prints nothing here.
 void TFicheImpAPropos::ConfigurerImprimante() {
     CibleImprimante().ConfigurerCible();
     QPrintDialog dialogue(&CibleImprimante().Imprimante(), this);
     dialogue.setOptions(QAbstractPrintDialog::PrintCollateCopies);
+    dialogue.setWindowTitle(EnQt(RS_Configurer));
+    if (auto* boutons = dialogue.findChild<QDialogButtonBox*>())
+        boutons->button(QDialogButtonBox::Ok)->setText("OK");
     if (dialogue.exec() == QDialog::Accepted)
         CibleImprimante().LireConfigurationCible();
     AfficherImprimante();
