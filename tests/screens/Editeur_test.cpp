@@ -59,13 +59,14 @@ TEST(Editeur, UneMiseAJourDeSaRechercheASonInstallation) {
     auto& bouton = *fiche.findChild<QPushButton*>("BtnFermer");
     auto texte = [&](const char* ANom) { return fiche.findChild<QLabel*>(ANom)->text().toStdString(); };
 
-    fiche.Rechercher({{10, 0, 6, 0}});
+    // At the start it only shows when there is something to offer.
+    fiche.Rechercher({{10, 0, 6, 0}}, true);
     EXPECT_TRUE(Attendre([&] { return texte("LabelVersionDisponible").starts_with("Aucune mise à jour vers"); }));
-    EXPECT_FALSE(bouton.isVisible());
+    EXPECT_FALSE(fiche.isVisible());
 
     // A failed download leaves everything as it was.
     editeur.Propose = "autre";
-    fiche.Rechercher({{10, 0, 5, 9}});
+    fiche.Rechercher({{10, 0, 5, 9}}, true);
     EXPECT_TRUE(Attendre([&] { return bouton.isVisible(); }));
     bouton.click();
     EXPECT_FALSE(bouton.isEnabled());
