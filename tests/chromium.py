@@ -5,6 +5,8 @@
         navigateur.attendre("document.querySelector('input')")
 """
 
+import copy
+import itertools
 import json
 import os
 import select
@@ -29,15 +31,11 @@ class Chromium:
         options = [*_OPTIONS, f"--user-data-dir={self._dossier.name}", *(["--no-sandbox"] if os.geteuid() == 0 else [])]
         self._processus = subprocess.Popen(["sh", "-c", 'exec chromium "$@" 3<&0 4>&1 >/dev/null 2>&1', "sh", *options], bufsize=0,
                                            stdin=subprocess.PIPE, stdout=subprocess.PIPE, env=dict(os.environ, HOME=self._dossier.name))
-        self._recu = b""
-        self._numero = 0
-        self._session = {}
+        self._recu = bytearray()
+        self._numeros = itertools.count()
         self.echecs = []
         self.questions = []
-        cible = self.commander("Target.createTarget", url="about:blank")
-        self._session = self.commander("Target.attachToTarget", flatten=True, **cible)
-        for domaine in "Page", "Network", "Runtime":
-            self.commander(f"{domaine}.enable")
+        self._ouvrir_un_onglet()
 
     def __enter__(self):
         return self
@@ -46,6 +44,22 @@ class Chromium:
         self._processus.terminate()
         self._processus.communicate()
         self._dossier.cleanup()
+
+    def autre_onglet(self):
+        """Of the same browser. Whichever is used notes what happens in all."""
+        autre = copy.copy(self)
+        autre._ouvrir_un_onglet()
+        return autre
+
+    def fermer_l_onglet(self):
+        self.commander("Page.close")
+
+    def _ouvrir_un_onglet(self):
+        self._session = {}
+        cible = self.commander("Target.createTarget", url="about:blank", newWindow=True)  # each is in sight
+        self._session = self.commander("Target.attachToTarget", flatten=True, **cible)
+        for domaine in "Page", "Network", "Runtime":
+            self.commander(f"{domaine}.enable")
 
     def avant_chaque_page(self, script):
         self.commander("Page.addScriptToEvaluateOnNewDocument", source=script)
@@ -75,9 +89,9 @@ class Chromium:
         return message.get("result", {"result": {}})  # a page that is being replaced answers an error
 
     def _envoyer(self, methode, **parametres):
-        self._numero += 1
-        self._processus.stdin.write(json.dumps({"id": self._numero, "method": methode, "params": parametres, **self._session}).encode() + b"\0")
-        return self._numero
+        numero = next(self._numeros)
+        self._processus.stdin.write(json.dumps({"id": numero, "method": methode, "params": parametres, **self._session}).encode() + b"\0")
+        return numero
 
     def _noter(self, evenement, details):
         if evenement == "Network.responseReceived" and details["response"]["status"] >= 400:
@@ -96,6 +110,8 @@ class Chromium:
         while b"\0" not in self._recu:
             if not select.select([self._processus.stdout], [], [], DELAI)[0] or not (suite := self._processus.stdout.read(1 << 16)):
                 raise TimeoutError("Chromium ne répond plus")
-            self._recu += suite
-        message, self._recu = self._recu.split(b"\0", 1)
-        return json.loads(message)
+            self._recu.extend(suite)
+        fin = self._recu.index(0)
+        message = json.loads(self._recu[:fin])
+        del self._recu[:fin + 1]
+        return message

@@ -10,6 +10,8 @@ import { Espace, Genre, type Onglet, espaceComplet } from "./genres";
 import type { Parametres } from "./parametres";
 
 export interface Utilisateur extends Article {
+    /** The name that came with his password; missing where he gave none. */
+    saisi?: string;
     email: string;
     ongletsInvisibles: Onglet[];
 }

@@ -1,9 +1,11 @@
+import type { ComponentChildren } from "preact";
 import { useLayoutEffect, useState } from "preact/hooks";
+import type { Connexion } from "../appels/connexion";
 import { estMobile } from "../appels/genres";
-import { ContexteEtroit, ContexteVisite } from "../commun/contexte";
+import { ContexteEtroit, ContexteReprise, ContexteVisite, type Reprise, type Visite } from "../commun/contexte";
 import { t } from "../commun/textes";
 import { Attente, useCharge } from "../controles/Charge";
-import { Erreur } from "../controles/messages";
+import { Annonces, Erreur } from "../controles/messages";
 import { Accueil } from "../pages/entree/Accueil";
 import { Identification } from "../pages/entree/Identification";
 import { Seuil } from "../pages/entree/Seuil";
@@ -18,6 +20,7 @@ export function Application({ demarrage }: { demarrage: Demarrage }) {
     return (
         <ContexteEtroit.Provider value={etroit}>
             <Etapes demarrage={demarrage} />
+            <Annonces />
         </ContexteEtroit.Provider>
     );
 }
@@ -52,7 +55,9 @@ function Etapes({ demarrage }: { demarrage: Demarrage }) {
         case "visite":
             return (
                 <ContexteVisite.Provider value={etape.visite}>
-                    <Cadre demarrage={demarrage} sortir={() => portier.sortir().then(relire)} />
+                    <Reprises portier={portier} visite={etape.visite} recommencer={relire}>
+                        <Cadre demarrage={demarrage} sortir={() => portier.sortir().then(relire)} />
+                    </Reprises>
                 </ContexteVisite.Provider>
             );
         case "sortie":
@@ -62,6 +67,48 @@ function Etapes({ demarrage }: { demarrage: Demarrage }) {
                 </Seuil>
             );
     }
+}
+
+interface ProprietesReprises {
+    portier: Portier;
+    visite: Visite;
+    recommencer: () => void;
+    children: ComponentChildren;
+}
+
+/** The password is asked over the entry that needs it. */
+function Reprises({ portier, visite, recommencer, children }: ProprietesReprises) {
+    const [attente, setAttente] = useState<{ connexion: Connexion; suite: () => void }>();
+    const { session, utilisateur } = visite;
+    const reprise: Reprise = {
+        async demander(suite) {
+            // Where it fails, the form still says why nothing was sent.
+            const connexion = await portier.rouvrir(visite).catch(() => null);
+            if (connexion === undefined) {
+                suite();
+            } else if (connexion && utilisateur?.saisi !== undefined) {
+                setAttente({ connexion, suite });
+            }
+        },
+        terminer: () => session.releve && recommencer(),
+    };
+    return (
+        <>
+            <ContexteReprise.Provider value={reprise}>{children}</ContexteReprise.Provider>
+            {attente && (
+                <Identification
+                    connexion={attente.connexion}
+                    nomPropose={utilisateur!.saisi!}
+                    admettre={(revenu) => portier.relever(visite, attente.connexion, revenu)}
+                    continuer={() => {
+                        setAttente(undefined);
+                        attente.suite();
+                    }}
+                    fermer={() => setAttente(undefined)}
+                />
+            )}
+        </>
+    );
 }
 
 /** A sheet of paper takes the whole week, whatever the screen. */

@@ -9,7 +9,7 @@ import { Barre } from "../controles/Barre";
 import { Bouton, BoutonIcone } from "../controles/Bouton";
 import { nonEnregistre, quitter } from "../controles/brouillons";
 import { Dialogue } from "../controles/Dialogue";
-import { Annonces, Vide, annoncer } from "../controles/messages";
+import { Vide, annoncer } from "../controles/messages";
 import { EmploiDuTemps } from "../pages/emploiDuTemps/EmploiDuTemps";
 import { Contenu } from "./Contenu";
 import { type Position, ancre, positionsVisibles, usePosition } from "./onglets";
@@ -49,7 +49,6 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
                 <Navigation nom={t("Client.Pages")} liens={pages} />
                 {enMaintenance && <p class="avis maintenance">{t("ModeExclusif.ConsultationTemporaire")}</p>}
                 {position ? <Contenu position={position} arrivee={arrivee} /> : <RienDePublie />}
-                <Annonces />
                 <Abandon />
             </main>
         </ContexteMaintenance.Provider>
@@ -171,7 +170,6 @@ function EmploiDuTempsDirect({ demarrage: { onglet, numero, nom } }: { demarrage
             </header>
             <main>
                 <EmploiDuTemps consultation={consultation} titre={nom} />
-                <Annonces />
             </main>
         </>
     );

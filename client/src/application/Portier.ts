@@ -5,8 +5,10 @@ import { Calendrier } from "../commun/Calendrier";
 import type { Visite } from "../commun/contexte";
 import { nonEnregistre } from "../controles/brouillons";
 import { FinDeSession, Refus } from "../protocole/erreurs";
+import { Releve } from "../protocole/Releve";
 import { Session } from "../protocole/Session";
-import { oublier, retenir, retrouver } from "./memoire";
+import { Voisins } from "./Voisins";
+import { type Souvenir, oublier, retenir, retrouver } from "./memoire";
 
 /** What the server's page says. The number is a token's, or an ident. */
 export interface Demarrage {
@@ -41,13 +43,18 @@ export class Portier {
     private session = new Session();
     private parametres?: Parametres;
     private utilisateur?: Utilisateur;
-    private parMotDePasse = false;
     private retenue = false;
     private expiree = false;
     private sorti = false;
     private brouillon = { contenu: "", depuis: 0 };
+    private readonly voisins: Voisins;
 
     constructor(private demarrage: Demarrage) {
+        this.voisins = new Voisins(
+            demarrage.espace,
+            () => (this.retenue ? this.souvenir : undefined),
+            (conge) => this.suivreLesVoisins(conge),
+        );
         addEventListener("pagehide", () => this.retenue || this.session.abandonner());
         addEventListener("pageshow", ({ persisted }) => persisted && location.reload());
         for (const geste of ["pointerdown", "keydown", "wheel"]) {
@@ -76,31 +83,72 @@ export class Portier {
         return this.visiter(parametres);
     }
 
-    /** After a login by password. */
+    /** After a login here or in another tab. Only one by password is kept for a reload, and shared. */
     admettre(parametres: Parametres, utilisateur: Utilisateur): void {
         this.parametres = parametres;
         this.utilisateur = utilisateur;
-        this.parMotDePasse = true;
-        const { session } = this;
-        session.surChangement = () => (this.retenue = retenir({ etat: session.etat, parametres, utilisateur }));
-        session.surFin = () => oublier(parametres.espace);
+        if (utilisateur.saisi === undefined) {
+            return;
+        }
+        const { session, souvenir } = this;
+        session.surChangement = () => (this.retenue = retenir(souvenir));
+        session.surFin = () => this.oublierLaSession(false);
         session.surChangement();
+        if (this.retenue) {
+            this.voisins.rejoindre();
+        }
+    }
+
+    /**
+     * For somebody who has an entry in sight when the session has ended. Gives the way to ask for his password, unless another
+     * tab or a bridge lets him in without it.
+     */
+    async rouvrir(visite: Visite): Promise<Connexion | undefined> {
+        const voisin = await this.voisins.demander();
+        if (voisin) {
+            const connexion = new Connexion(new Session(voisin.etat), voisin.parametres);
+            if (await this.relever(visite, connexion, voisin.utilisateur)) {
+                return undefined;
+            }
+        }
+        const connexion = await this.nouvelleSession(false);
+        const utilisateur = await connexion.parCas();
+        return utilisateur && (await this.relever(visite, connexion, utilisateur)) ? undefined : connexion;
+    }
+
+    /** The page goes on under a new session, if it is the same person's. */
+    async relever(visite: Visite, connexion: Connexion, utilisateur: Utilisateur): Promise<boolean> {
+        const { session, parametres } = connexion;
+        const avant = visite.utilisateur!;
+        if (utilisateur.libelle !== avant.libelle || utilisateur.saisi !== avant.saisi) {
+            return false;
+        }
+        this.session = session;
+        this.admettre(parametres, utilisateur);
+        await demanderPreferences(session);
+        visite.session.releve = new Releve(visite.session, session, new Map([[avant.numero, utilisateur.numero]]));
+        return true;
     }
 
     /** Only a password can be given again: a token is spent, and a bridge would let the person straight back in. */
     async sortir(): Promise<void> {
         await this.session.fermer();
         this.expiree = false;
-        if (this.parMotDePasse) {
-            this.demarrage = { ...this.demarrage, numero: 0 };
-            this.toutOublier();
-        } else {
+        if (this.utilisateur?.saisi === undefined) {
             this.sorti = true;
+        } else {
+            this.demarrage = { ...this.demarrage, numero: 0 };
+            this.toutOublier(true);
         }
     }
 
+    private get souvenir(): Souvenir {
+        return { etat: this.session.etat, parametres: this.parametres!, utilisateur: this.utilisateur! };
+    }
+
     private async reprendre(): Promise<Etape | undefined> {
-        const souvenir = this.demarrage.numero === 0 && retrouver(this.demarrage.espace);
+        const { espace, numero } = this.demarrage;
+        const souvenir = numero === 0 && (retrouver(espace) ?? (await this.voisins.demander()));
         if (!souvenir) {
             return undefined;
         }
@@ -115,7 +163,7 @@ export class Portier {
             }
             await this.session.fermer();
             this.expiree = true;
-            this.toutOublier();
+            this.toutOublier(false);
             return undefined;
         }
     }
@@ -148,10 +196,27 @@ export class Portier {
         return { nom: "visite", parametres, visite: { session, parametres, preferences, calendrier, utilisateur } };
     }
 
-    private toutOublier(): void {
-        oublier(this.demarrage.espace);
+    private toutOublier(conge: boolean): void {
+        this.oublierLaSession(conge);
         this.parametres = this.utilisateur = undefined;
-        this.parMotDePasse = this.retenue = false;
+    }
+
+    /** It ends in all tabs at once. */
+    private oublierLaSession(conge: boolean): void {
+        if (this.retenue) {
+            this.retenue = false;
+            this.voisins.quitter(this.session.etat.cle, conge);
+        }
+        oublier(this.demarrage.espace);
+    }
+
+    /** What the person has left in sight unsaved stays there. */
+    private suivreLesVoisins(conge = false): void {
+        this.session.finir();
+        this.oublierLaSession(conge);
+        if (conge && !nonEnregistre()) {
+            location.reload();
+        }
     }
 
     /** Goes by the clock, since browsers slow the timers of hidden pages. */

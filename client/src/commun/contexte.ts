@@ -15,6 +15,14 @@ export interface Visite {
     utilisateur?: Utilisateur;
 }
 
+/** For an entry that meets the end of the session. */
+export interface Reprise {
+    /** Goes on once the person is in again. */
+    demander: (suite: () => void) => void;
+    /** The page starts anew where another session has taken the entry: its numbers are the old one's. */
+    terminer: () => void;
+}
+
 /** A page is made anew when the tab or the person consulted changes. */
 export interface ProprietesPage {
     consultation: Consultation;
@@ -22,6 +30,8 @@ export interface ProprietesPage {
 }
 
 export const ContexteVisite = createContext<Visite | undefined>(undefined);
+
+export const ContexteReprise = createContext<Reprise | undefined>(undefined);
 
 /** True on a phone, and in a mobile space. */
 export const ContexteEtroit = createContext(false);

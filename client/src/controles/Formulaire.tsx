@@ -1,9 +1,16 @@
 // Entries: the wait shows, a refusal shows, and what was typed stays until the server has taken it.
 import type { ComponentChildren } from "preact";
-import { useLayoutEffect, useRef, useState } from "preact/hooks";
-import { useMaintenance } from "../commun/contexte";
+import { useContext, useLayoutEffect, useRef, useState } from "preact/hooks";
+import { ContexteReprise, useMaintenance } from "../commun/contexte";
 import { t } from "../commun/textes";
-import { AppliqueEnPartie, IssueInconnue, MauvaisMotDePasse, ModeExclusif, Refus } from "../protocole/erreurs";
+import {
+    AppliqueEnPartie,
+    FinDeSession,
+    IssueInconnue,
+    MauvaisMotDePasse,
+    ModeExclusif,
+    Refus,
+} from "../protocole/erreurs";
 import { Bouton } from "./Bouton";
 import { useBrouillon } from "./brouillons";
 import { Dialogue, type ProprietesDialogue } from "./Dialogue";
@@ -33,6 +40,7 @@ interface ProprietesFormulaire extends Suites {
 
 export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") }: Suites) {
     const [etat, setEtat] = useState<{ enCours?: boolean; erreur?: unknown }>({});
+    const reprise = useContext(ContexteReprise);
     async function lancer(envoyer: () => Promise<unknown>): Promise<void> {
         if (etat.enCours) {
             return;
@@ -46,6 +54,9 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
         } catch (erreur) {
             if (!(erreur instanceof AppliqueEnPartie)) {
                 setEtat({ erreur });
+                if (erreur instanceof FinDeSession) {
+                    reprise?.demander(() => lancer(envoyer));
+                }
                 return erreur instanceof IssueInconnue || erreur instanceof Refus ? relire?.() : undefined;
             }
             annoncer(t("Client.EnregistreEnPartie", erreur.message), true);
@@ -53,6 +64,7 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
         setEtat({});
         relire?.();
         surSucces?.();
+        reprise?.terminer();
     }
     return { ...etat, lancer };
 }

@@ -2,7 +2,15 @@
 import type { ComponentChildren } from "preact";
 import { useLayoutEffect, useState } from "preact/hooks";
 import { t } from "../commun/textes";
-import { FinDeSession, Injoignable, IssueInconnue, ModeExclusif, NonPublie, Refus } from "../protocole/erreurs";
+import {
+    FinDeSession,
+    Injoignable,
+    IssueInconnue,
+    ModeExclusif,
+    NonPublie,
+    NumerosPerdus,
+    Refus,
+} from "../protocole/erreurs";
 import { Bouton, BoutonIcone } from "./Bouton";
 
 const DUREE_ANNONCE_MS = 5000;
@@ -19,7 +27,7 @@ export function Erreur({ erreur, reessayer }: { erreur: unknown; reessayer?: () 
     return (
         <div class="erreur" role="alert">
             <p>{expliquer(erreur)}</p>
-            {erreur instanceof FinDeSession ? (
+            {erreur instanceof FinDeSession || erreur instanceof NumerosPerdus ? (
                 <Bouton agir={() => location.reload()}>{t("Client.Recharger")}</Bouton>
             ) : (
                 reessayer && <Bouton agir={reessayer}>{t("Client.Reessayer")}</Bouton>
@@ -76,6 +84,9 @@ function expliquer(erreur: unknown): string {
     }
     if (erreur instanceof IssueInconnue) {
         return t("Client.Erreur.IssueInconnue");
+    }
+    if (erreur instanceof NumerosPerdus) {
+        return t("Client.Erreur.NumerosPerdus");
     }
     if (erreur instanceof NonPublie) {
         return t("Client.Erreur.NonPublie");

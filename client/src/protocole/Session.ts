@@ -2,13 +2,23 @@ import { chiffrer, dechiffrer, demasquer, masquer } from "./codage";
 import { type Contenu, chaine, element } from "./ecriture";
 import { FinDeSession, Injoignable, NonPublie, Refus, sansRefus } from "./erreurs";
 import { type Noeud, lireXml } from "./Noeud";
+import type { Releve } from "./Releve";
 import { type Poster, poster } from "./transport";
 
 /** All that a session needs to go on after a reload. The key is empty until the login. */
 export interface EtatSession {
     numero: number;
     cle: string;
+    /** The server's own last number, or one that it has had. */
     ordre: number;
+    /** A file's transfer is open: until it is confirmed the server answers nothing else. */
+    transfert?: boolean;
+}
+
+interface Echange {
+    reponse: string;
+    /** Since when the question is asked: its numbers stood in earlier answers. */
+    rang: number;
 }
 
 export interface Televersement {
@@ -23,8 +33,23 @@ type DepuisLeCorps<P> = P extends [unknown, ...infer Suite] ? Suite : never;
 /** The server ends a silent session after half an hour, and a farewell would then be a refusal. */
 const SILENCE_SANS_RISQUE_MS = 25 * 60_000;
 
+/** Once keyed, the server takes a number up to so much above its own, and counts one up whatever came. */
+const PLUS_GRANDE_AVANCE = 14;
+
+const ECHANGES_RETENUS = 200;
+const SANS_REPRISE = /^<(Saisie|Envoyer|Traitement)/;
+
+/** Where tabs take turns and share a number, but never a key. Undefined without HTTPS, which the browser asks for. */
+export const partage = (() => {
+    try {
+        return navigator.locks && { verrous: navigator.locks, memoire: localStorage };
+    } catch {
+        return undefined;
+    }
+})();
+
 /**
- * The dialogue with the server: one call at a time, each with the next order number.
+ * The dialogue with the server: one call at a time, in all tabs of a login, each with the next order number.
  * After a refusal of the session itself nothing more leaves, since refusals suspend the address.
  */
 export class Session {
@@ -34,27 +59,38 @@ export class Session {
     /** Nothing can be entered then. Refused entries tell of it, and the signature of consultations. */
     enMaintenance = false;
     dernierAppel = Date.now();
+    /** The last answer to each question that may be asked again, the latest last. */
+    readonly echanges = new Map<string, Echange>();
+    /** Answers in place of a session that has ended. */
+    releve?: Releve;
 
     private file: Promise<unknown> = Promise.resolve();
     private fin?: FinDeSession;
     private conge = false;
-    private transfertOuvert = false;
+    private questions = 0;
 
     constructor(
         readonly etat: EtatSession = { numero: 0, cle: "", ordre: 0 },
         private readonly transport: Poster = poster,
     ) {}
 
-    appeler(fonction: string, contenu?: Contenu, idSaisie = ""): Promise<Noeud> {
-        return this.aSonTour(async () => {
-            await this.cloreTransfert();
-            return this.appelerMaintenant(fonction, contenu, idSaisie);
-        });
+    async appeler(fonction: string, contenu?: Contenu, idSaisie?: string): Promise<Noeud> {
+        const lue = lireXml(await this.interroger(element(fonction, {}, contenu), idSaisie));
+        if (lue.un("MessageErreur").booleen("ModeExclusif")) {
+            this.noterMaintenance(true);
+        }
+        return lue;
+    }
+
+    /** The same for written documents. */
+    interroger(question: string, idSaisie?: string): Promise<string> {
+        return this.releve?.interroger(question, idSaisie) ?? this.aSonTour(() => this.poser(question, idSaisie));
     }
 
     /** The calls that follow are keyed. */
     authentifier(cle: string): void {
         this.etat.cle = cle;
+        this.noter({}); // over what another login has left under the same number
     }
 
     noterMaintenance(enMaintenance: boolean): void {
@@ -66,13 +102,15 @@ export class Session {
 
     /** From the announcement to the confirmation the server answers nothing else: the three take one turn. */
     televerser(televersement: Televersement): Promise<void> {
+        if (this.releve) {
+            return this.releve.nouvelle.televerser(televersement);
+        }
         return this.aSonTour(async () => {
-            await this.cloreTransfert();
-            this.transfertOuvert = true;
+            this.noter({ transfert: true });
             try {
                 const nom = chaine("NomFichier", televersement.fichier.name);
-                const annonce = await this.appelerMaintenant("AnnonceTransfertDeFichier", nom);
-                this.transfertOuvert = !annonce.a("MessageErreur");
+                const annonce = lireXml(await this.poser(element("AnnonceTransfertDeFichier", {}, nom)));
+                this.noter({ transfert: !annonce.a("MessageErreur") });
                 sansRefus(annonce);
                 await this.envoyerFichier(televersement);
             } finally {
@@ -85,6 +123,11 @@ export class Session {
     async fermer(): Promise<void> {
         this.conge = true;
         await this.appeler("SaisieDeconnexion").catch(() => {});
+        this.finir();
+    }
+
+    /** Nothing more leaves. */
+    finir(): void {
         this.fin ??= new FinDeSession("", "");
     }
 
@@ -95,36 +138,54 @@ export class Session {
             return;
         }
         const ordre = this.prochainOrdre();
-        navigator.sendBeacon(this.adresse("appelfonction", ordre), this.formulaire(ordre, "SaisieDeconnexion"));
-        this.fin = new FinDeSession("", "");
+        const adieu = this.formulaire(ordre, element("SaisieDeconnexion"));
+        navigator.sendBeacon(this.adresse("appelfonction", ordre), adieu);
+        this.finir();
     }
 
-    /** A confirmation that was lost goes again before the next call, which would get no answer. */
+    /** A confirmation that was lost, here or in a tab that is gone, goes again before the next call. */
     private async cloreTransfert(): Promise<void> {
-        if (this.transfertOuvert) {
-            await this.appelerMaintenant("ConfirmationTransfertDeFichier");
-            this.transfertOuvert = false;
+        if (this.etat.transfert) {
+            await this.poser(element("ConfirmationTransfertDeFichier"));
+            this.noter({ transfert: false });
         }
     }
 
     private aSonTour<T>(tache: () => Promise<T>): Promise<T> {
-        const resultat = this.file.then(tache);
+        const servir = async () => {
+            if (this.etat.cle) {
+                Object.assign(this.etat, JSON.parse(partage?.memoire.getItem(this.nom) ?? "{}"));
+            }
+            await this.cloreTransfert();
+            return tache();
+        };
+        const resultat = this.file.then(async () =>
+            partage && this.etat.cle ? partage.verrous.request(this.nom, servir) : servir(),
+        );
         this.file = resultat.catch(() => {});
         return resultat;
     }
 
-    private async appelerMaintenant(fonction: string, contenu?: Contenu, idSaisie = ""): Promise<Noeud> {
+    private async poser(question: string, idSaisie?: string): Promise<string> {
         const ordre = this.prochainOrdre();
-        const formulaire = this.formulaire(ordre, fonction, contenu, idSaisie);
+        const formulaire = this.formulaire(ordre, question, idSaisie);
         const reponse = this.recevoir(await this.poster("appelfonction", ordre, formulaire));
         if (!reponse) {
             throw new Refus();
         }
-        const lue = lireXml(reponse);
-        if (lue.un("MessageErreur").booleen("ModeExclusif")) {
-            this.noterMaintenance(true);
+        this.retenir(question, reponse);
+        return reponse;
+    }
+
+    private retenir(question: string, reponse: string): void {
+        if (this.etat.cle && !SANS_REPRISE.test(question)) {
+            const rang = this.echanges.get(question)?.rang ?? this.questions++;
+            this.echanges.delete(question);
+            this.echanges.set(question, { reponse, rang });
+            if (this.echanges.size > ECHANGES_RETENUS) {
+                this.echanges.delete(this.echanges.keys().next().value!);
+            }
         }
-        return lue;
     }
 
     private async envoyerFichier({ fichier, idSaisie, idFichier, surProgression }: Televersement): Promise<void> {
@@ -148,32 +209,39 @@ export class Session {
             return await this.transport(this.adresse(route, ordre), ...envoi);
         } catch (erreur) {
             if (erreur instanceof NonPublie) {
-                this.noterOrdre(this.etat.ordre - this.avance);
+                this.noter({ ordre: this.etat.ordre - this.compte });
             }
             throw erreur;
         }
     }
 
     /**
-     * Until the answer says better, the call counts as served: the server takes a number that is a little too high,
-     * never one that is too low. It adds 1 to its own count when keyed, and to ours before.
+     * Never too low a number: the server refuses it. Another tab, or a call whose answer was lost, may have taken keyed ones
+     * that we don't know of. Unkeyed ones are counted as served until the answer says better: the server adds 1 to ours.
      */
     private prochainOrdre(): string {
         if (this.fin) {
             throw this.fin;
         }
-        const ordre = this.etat.ordre + 1;
-        this.noterOrdre(this.etat.ordre + this.avance);
+        const { ordre, cle } = this.etat;
+        this.noter({ ordre: ordre + this.compte });
         this.dernierAppel = Date.now();
-        return chiffrer(String(ordre), this.etat.cle);
+        return chiffrer(String(ordre + (cle ? PLUS_GRANDE_AVANCE : 1)), cle);
     }
 
-    private get avance(): number {
-        return this.etat.cle ? 1 : 2;
+    private get compte(): number {
+        return this.etat.cle ? 0 : 2;
     }
 
-    private noterOrdre(ordre: number): void {
-        this.etat.ordre = ordre;
+    private get nom(): string {
+        return `sylvaro.${this.etat.numero}`;
+    }
+
+    private noter(changement: Partial<EtatSession>): void {
+        const { cle, ordre, transfert } = Object.assign(this.etat, changement);
+        if (cle) {
+            partage?.memoire.setItem(this.nom, JSON.stringify({ ordre, transfert }));
+        }
         this.surChangement();
     }
 
@@ -181,16 +249,15 @@ export class Session {
         return `${route}z${String(this.etat.numero).padStart(5, "0")}n${ordre}y`;
     }
 
-    private formulaire(ordre: string, fonction: string, contenu?: Contenu, idSaisie = ""): URLSearchParams {
+    private formulaire(ordre: string, question: string, idSaisie = ""): URLSearchParams {
         const { numero, cle } = this.etat;
-        const document = element(fonction, {}, contenu);
         return new URLSearchParams({
             session: String(numero),
             numeroordrecommunication: ordre,
-            nomdefonction: fonction,
+            nomdefonction: /\w+/.exec(question)![0],
             cryptage: cle ? "AES" : "HEXA",
             IDSaisie: idSaisie,
-            parametre: cle ? chiffrer(document, cle) : masquer(document, ""),
+            parametre: cle ? chiffrer(question, cle) : masquer(question, ""),
         });
     }
 
@@ -205,8 +272,7 @@ export class Session {
         if (ordre === undefined || texte === undefined) {
             throw new Injoignable();
         }
-        this.etat.numero = Number(numero);
-        this.noterOrdre(Number(ordre));
+        this.noter({ numero: Number(numero), ordre: Number(ordre) });
         return texte;
     }
 

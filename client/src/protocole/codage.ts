@@ -2,7 +2,6 @@
 // digits, then the payload. Lengths and shifts count UTF-16 units; digests and the cipher take UTF-8 bytes.
 import { ecb } from "@noble/ciphers/aes";
 import { md5 } from "@noble/hashes/legacy";
-import { bytesToHex, hexToBytes, utf8ToBytes } from "@noble/hashes/utils";
 
 const LONGUEUR_EMPREINTE = 32;
 const LONGUEUR_ENTETE = 42;
@@ -13,7 +12,7 @@ const ALPHABET = "ABCDEFHJKMNPQRSTUVWXYZ2345789abcdefhjkmnpqrstuvwxyz";
 /** Mode 1: AES-128 under the MD5 of the key, after the end mark and a filler up to a multiple of 16 characters. */
 export function chiffrer(texte: string, cle: string, alea = texteAleatoire): string {
     const complet = texte + FIN + alea(complement(texte.length + FIN.length));
-    const octets = utf8ToBytes(complet);
+    const octets = enOctets(complet);
     const blocs = new Uint8Array(octets.length + complement(octets.length));
     blocs.set(octets);
     return entete(complet, cle) + hexa(chiffreur(cle).encrypt(blocs));
@@ -25,7 +24,7 @@ export function dechiffrer(trame: string, cle: string): string | undefined {
     if (!/^[0-9a-f]+$/i.test(charge) || charge.length % (2 * BLOC) !== 0) {
         return undefined;
     }
-    const clair = new TextDecoder().decode(chiffreur(cle).decrypt(hexToBytes(charge)));
+    const clair = new TextDecoder().decode(chiffreur(cle).decrypt(lireHexa(charge)));
     const complet = verifier(trame, clair.slice(0, longueur(trame)), cle);
     return complet?.slice(0, complet.lastIndexOf(FIN));
 }
@@ -71,6 +70,9 @@ function decaler(texte: string, sens: number): string {
 }
 
 const complement = (taille: number) => (BLOC - (taille % BLOC)) % BLOC;
-const hexa = (octets: Uint8Array) => bytesToHex(octets).toUpperCase();
-const empreinte = (texte: string, cle: string) => hexa(md5(utf8ToBytes(texte + cle)));
-const chiffreur = (cle: string) => ecb(md5(utf8ToBytes(cle)), { disablePadding: true });
+const enOctets = (texte: string) => new TextEncoder().encode(texte);
+const lireHexa = (texte: string) => Uint8Array.from(texte.match(/../g)!, (paire) => parseInt(paire, 16));
+const hexa = (octets: Uint8Array) => Array.from(octets, enHexa).join("").toUpperCase();
+const enHexa = (octet: number) => octet.toString(16).padStart(2, "0");
+const empreinte = (texte: string, cle: string) => hexa(md5(enOctets(texte + cle)));
+const chiffreur = (cle: string) => ecb(md5(enOctets(cle)), { disablePadding: true });

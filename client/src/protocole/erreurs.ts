@@ -31,6 +31,9 @@ export class FinDeSession extends Error {
     }
 }
 
+/** In a new session the planning says something else of what an entry names. Nothing was sent. */
+export class NumerosPerdus extends Error {}
+
 export function sansRefus(reponse: Noeud): Noeud {
     if (!reponse.a("MessageErreur")) {
         return reponse;

@@ -30,7 +30,8 @@ class Pont(http.server.BaseHTTPRequestHandler):
     def do_POST(self):
         corps = self.rfile.read(int(self.headers["Content-Length"])) + f"&parametresCAS={self.server.ident}".encode()
         reponse = self.server.web.demander(self.path, corps)
-        self.repondre(reponse, client_web.dechiffrer_trame(reponse.corps.decode(), banc.CLE_ENT).encode())
+        refus = reponse.corps.startswith(b"0__0&&")  # it isn't encrypted for the bridge
+        self.repondre(reponse, reponse.corps if refus else client_web.dechiffrer_trame(reponse.corps.decode(), banc.CLE_ENT).encode())
 
     def repondre(self, reponse, corps):
         self.send_response(reponse.status)
@@ -127,6 +128,12 @@ class SansMotDePasse(Faculte):
         personne = self.personne()
         personne.ouvrir(f"http://127.0.0.1:{pont.server_port}/etudiant")
         voir_sa_semaine(personne, "pont")
+        aller(personne, 0, 19)
+        personne.remplir("E-mail", "r&d@x.test")
+        self.finir_les_sessions()
+        personne.actionner("Enregistrer")
+        personne.lire("Enregistré.")
+        self.assertEqual(len(self.donnees.lignes("ELEVE", Email="r&d@x.test")), 1)
         personne.actionner("Se déconnecter")
         personne.examiner("sortie", "Vous êtes déconnecté")
 
@@ -155,8 +162,7 @@ class ParMotDePasse(Faculte):
         personne.actionner("Semaine précédente")
         personne.examiner("presence", "Tutorat")
 
-        self.donnees.commander("fermer")
-        self.web.attendre(banc.PUBLIE)
+        self.finir_les_sessions()
         personne.actionner("Semaine précédente")
         personne.examiner("session-expiree", "Veuillez recharger la page", erreur=True)
         self.assertEqual(personne.tous(".cours"), [])

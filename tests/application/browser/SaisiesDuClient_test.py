@@ -8,6 +8,7 @@ import urllib.parse
 from xml.etree import ElementTree
 
 import banc
+from client_web import ENSEIGNANTS, ETUDIANT as GENRE_ETUDIANT, Client
 from faculte import ENSEIGNANT, ETUDIANT, SECRETARIAT, Faculte, aller, chercher, ouvrir_le_tutorat, se_connecter, sortir_les_outils
 from personne import BUREAU, TELEPHONE, ALaSouris, AuClavier
 from serveur_smtp import ServeurSmtp
@@ -178,8 +179,7 @@ class Saisies(Faculte):
         fichier.write_bytes(bytes(range(256)) * 200)
         aller(enseignante, 0, 10)
         enseignante.actionner("Modifier")
-        champ = enseignante.commander("Runtime.evaluate", expression="document.querySelector('[type=file]')")["result"]
-        enseignante.commander("DOM.setFileInputFiles", files=[str(fichier)], objectId=champ["objectId"])
+        enseignante.joindre(fichier)
         enseignante.examiner("document-joint", fichier.name)
         self.attendre_les_fichiers()
         self.donnees.commander("toujours", "fichier", "retenir")
@@ -445,6 +445,52 @@ class Brouillons(Faculte):
         personne.attendre("essai.fonctions.filter((nom) => nom == 'Presence').length > 7")
         personne.actionner("Enregistrer")
         personne.lire("Appel fait")
+
+    def test_le_mot_de_passe_se_donne_par_dessus(self):
+        self.a_midi()
+        self.ouvrir()
+        avant = self.donnees.lignes(".ABE")
+        for personne in self.personne(), self.personne(AuClavier, TELEPHONE):
+            self.entrer(ENSEIGNANT, personne)
+            aller(personne, 25, 13)
+            appel(personne)
+            self.finir_les_sessions()
+            personne.actionner("Enregistrer")
+            personne.examiner("mot-de-passe-par-dessus", "Votre session a expiré", erreur=True)
+            self.assertEqual(personne.tous("input", "readOnly"), [True, False])
+            for mot_de_passe in "faux", "enseignant":
+                personne.remplir("Mot de passe", mot_de_passe)
+                personne.actionner("Se connecter")
+            personne.lire("Enregistré.")
+            personne.lire("Appel fait")
+            autres = [absence for absence in self.donnees.lignes(".ABE") if absence not in avant]
+            self.assertEqual([absence["NumeroEleve"] for absence in autres], [self.ident("ELEVE", IdentifiantConnexion="camille.martin")])
+            personne.recharger()
+            personne.lire("Appel fait")
+            self.donnees.commander("supprimer", ".ABE", autres[0]["Ident"])
+
+    def test_rien_ne_part_quand_la_classe_a_change(self):
+        self.a_midi()
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        aller(personne, 25, 13)
+        appel(personne)
+        classe = self.ident("RESSOURCE", Nom="L2 Informatique")
+        inscrits = {relation["NumeroEleve"] for relation in self.donnees.lignes("RelationRessourceEleve", NumeroRessource=classe)}
+        nouveau = next(eleve["Ident"] for eleve in self.donnees.lignes("ELEVE") if eleve["Ident"] not in inscrits)
+        self.donnees.commander("creer", "RelationRessourceEleve", "GenreRessource=2", f"NumeroRessource={classe}", f"NumeroEleve={nouveau}")
+        self.donnees.commander("modifier", "ELEVE", nouveau, "Nom=Zyskind")
+        temoin = Client(self.web.port, ENSEIGNANTS)
+        temoin.connecter("marchand", "enseignant")
+        banc.attendre(lambda: temoin.chercher(GENRE_ETUDIANT, "Zyskind"))
+
+        self.finir_les_sessions()
+        personne.actionner("Enregistrer")
+        personne.remplir("Mot de passe", "enseignant")
+        personne.actionner("Se connecter")
+        personne.examiner("planning-change", "rien n'a été envoyé", erreur=True)
+        self.assertEqual(self.donnees.tous("saisie"), [])
+        self.assertEqual(personne.tous(".appel input:checked", "checked"), [True])
 
 
 def vers_les_donnees(personne):

@@ -20,6 +20,11 @@ class Faculte(banc.Essai):
         self.donnees, self.web = self.publier("--source", "faculte", *options)
         self.site = f"http://127.0.0.1:{self.web.port}"
 
+    def finir_les_sessions(self):
+        """The server starts anew with another copy of the planning."""
+        self.donnees.commander("fermer")
+        self.web.attendre(banc.PUBLIE)
+
     def attendre_les_fichiers(self):
         """The server fetches the sample's photo and document in the background."""
         banc.attendre(lambda: all(any(self.dossier.rglob(nom)) for nom in ("camille.martin.png", "Arbres de recherche.pdf")))

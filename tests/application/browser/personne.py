@@ -25,13 +25,19 @@ class Personne(Chromium):
     """Acts on what is in front, and then waits until the page is at rest. With `audit`, axe-core reads what is examined."""
 
     def __init__(self, ecran=BUREAU, sombre=False, audit=True):
-        super().__init__()
-        etroit = ecran == TELEPHONE
+        self._ecran = ecran
+        self._sombre = sombre
         self._audit = audit
-        self._allure = f"{'telephone' if etroit else 'bureau'}-{'sombre' if sombre else 'clair'}"
-        self.commander("Emulation.setDeviceMetricsOverride", width=ecran[0], height=ecran[1], deviceScaleFactor=1, mobile=False)
-        self.commander("Emulation.setScrollbarsHidden", hidden=etroit)
-        self.commander("Emulation.setEmulatedMedia", features=[{"name": "prefers-color-scheme", "value": "dark" if sombre else "light"}])
+        self._allure = f"{'telephone' if ecran == TELEPHONE else 'bureau'}-{'sombre' if sombre else 'clair'}"
+        super().__init__()
+
+    def _ouvrir_un_onglet(self):
+        super()._ouvrir_un_onglet()
+        largeur, hauteur = self._ecran
+        couleurs = {"name": "prefers-color-scheme", "value": "dark" if self._sombre else "light"}
+        self.commander("Emulation.setDeviceMetricsOverride", width=largeur, height=hauteur, deviceScaleFactor=1, mobile=False)
+        self.commander("Emulation.setScrollbarsHidden", hidden=self._ecran == TELEPHONE)
+        self.commander("Emulation.setEmulatedMedia", features=[couleurs])
         self.avant_chaque_page(_SCRIPT.read_text())
 
     def trouver(self, selecteur, texte=""):
@@ -39,9 +45,13 @@ class Personne(Chromium):
         self.attendre(f"essai.trouver({json.dumps(selecteur)}, {json.dumps(texte)})")
 
     def actionner(self, texte, selecteur=COMMANDES):
+        self.lancer(texte, selecteur)
+        self.patienter()
+
+    def lancer(self, texte, selecteur=COMMANDES):
+        """Without waiting for what comes of it."""
         self.trouver(selecteur, texte)
         self._actionner()
-        self.patienter()
 
     def remplir(self, libelle, texte, selecteur="input, textarea"):
         self.trouver(selecteur, libelle)
@@ -61,13 +71,17 @@ class Personne(Chromium):
             self.presser(option[0])
         raise AssertionError(f"{libelle} n'offre pas {option}")
 
+    def joindre(self, fichier):
+        champ = self.commander("Runtime.evaluate", expression="document.querySelector('[type=file]')")["result"]
+        self.commander("DOM.setFileInputFiles", files=[str(fichier)], objectId=champ["objectId"])
+
     def recharger(self):
         self.evaluer("window.ancienne = true, location.reload()")
         self.attendre("!window.ancienne && document.readyState == 'complete'")
 
     def partir(self):
         """The browser keeps nothing of the site."""
-        self.evaluer("sessionStorage.clear()")
+        self.evaluer("sessionStorage.clear(), localStorage.clear()")
         self.ouvrir("about:blank")
         self.commander("Network.clearBrowserCache")
 

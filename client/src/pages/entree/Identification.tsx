@@ -3,6 +3,7 @@ import type { Connexion, Utilisateur } from "../../appels/connexion";
 import { Espace, ModeRecherche } from "../../appels/genres";
 import { t } from "../../commun/textes";
 import { Champ, Choix, type Option } from "../../controles/champs";
+import { Dialogue } from "../../controles/Dialogue";
 import { Formulaire } from "../../controles/Formulaire";
 import { MauvaisMotDePasse, Refus } from "../../protocole/erreurs";
 import type { Article } from "../../protocole/valeurs";
@@ -11,18 +12,22 @@ import { Seuil } from "./Seuil";
 interface Proprietes {
     connexion: Connexion;
     nomPropose: string;
-    apresExpiration: boolean;
-    admettre: (utilisateur: Utilisateur) => void;
+    apresExpiration?: boolean;
+    /** False when it is somebody else than was expected. */
+    admettre: (utilisateur: Utilisateur) => Promise<boolean> | void;
     continuer: () => void;
+    /** Over a page, for the name proposed and no other. */
+    fermer?: () => void;
 }
 
 const ECHEC = "Identification.EchecIdentification";
 const ECHEC_SANS_CASSE = "Identification.EchecIdentificationSansCaseSensitive";
 
 /** Name and password stand in one form, for password managers. Only namesakes are asked one thing more. */
-export function Identification({ connexion, nomPropose, apresExpiration, admettre, continuer }: Proprietes) {
+export function Identification(proprietes: Proprietes) {
+    const { connexion, nomPropose, apresExpiration, admettre, continuer, fermer } = proprietes;
     const { espace, etablissement, nomEspace, modeIdentification: mode } = connexion.parametres;
-    const [nom, setNom] = useState(mode === ModeRecherche.ParNom ? nomPropose : "");
+    const [nom, setNom] = useState(fermer || mode === ModeRecherche.ParNom ? nomPropose : "");
     const [motDePasse, setMotDePasse] = useState("");
     const [homonymes, setHomonymes] = useState<Article[]>([]);
     const [choisi, setChoisi] = useState<Article>();
@@ -47,49 +52,53 @@ export function Identification({ connexion, nomPropose, apresExpiration, admettr
         const saisi = String(champs.get("username")).trim();
         const personne = mode === ModeRecherche.ParIdentifiant ? saisi : (choisi ?? (await designer(saisi)));
         const utilisateur = personne && (await connexion.parMotDePasse(personne, String(champs.get("password"))));
-        if (!utilisateur) {
+        if (!utilisateur || (await admettre({ ...utilisateur, saisi })) === false) {
             throw new MauvaisMotDePasse(t(espace === Espace.Secretariat ? ECHEC_SANS_CASSE : ECHEC));
         }
-        admettre(utilisateur);
     }
 
     const options: Option<Article | undefined>[] = [
         [undefined, ""],
         ...homonymes.map((homonyme) => [homonyme, homonyme.libelle] as const),
     ];
-    return (
+    const expiration = t("Client.Identification.Expiree");
+    const formulaire = (
+        <Formulaire envoyer={entrer} surSucces={continuer} annonce="" action={t("SeConnecter")} annuler={fermer}>
+            <Champ
+                libelle={libelleDuNom(mode)}
+                valeur={nom}
+                changer={changerNom}
+                name="username"
+                autocomplete="username"
+                autocapitalize="none"
+                spellcheck={false}
+                required
+                readOnly={Boolean(fermer)}
+                autofocus={!fermer}
+            />
+            {homonymes.length > 0 && (
+                <Choix libelle={t("Client.Identification.Qui")} options={options} valeur={choisi} changer={setChoisi} />
+            )}
+            <Champ
+                libelle={t("MotDePasse")}
+                valeur={motDePasse}
+                changer={setMotDePasse}
+                type="password"
+                name="password"
+                autocomplete="current-password"
+                required
+                autofocus={Boolean(fermer)}
+            />
+        </Formulaire>
+    );
+    return fermer ? (
+        <Dialogue titre={expiration} sousTitre={t("Client.Identification.Reprise")} fermer={fermer}>
+            {formulaire}
+        </Dialogue>
+    ) : (
         <Seuil etablissement={etablissement} titre={nomEspace || t("SeConnecter")}>
-            {apresExpiration && <p class="avis">{t("Client.Identification.Expiree")}</p>}
-            <Formulaire envoyer={entrer} surSucces={continuer} annonce="" action={t("SeConnecter")}>
-                <Champ
-                    libelle={libelleDuNom(mode)}
-                    valeur={nom}
-                    changer={changerNom}
-                    name="username"
-                    autocomplete="username"
-                    autocapitalize="none"
-                    spellcheck={false}
-                    required
-                    autofocus
-                />
-                {homonymes.length > 0 && (
-                    <Choix
-                        libelle={t("Client.Identification.Qui")}
-                        options={options}
-                        valeur={choisi}
-                        changer={setChoisi}
-                    />
-                )}
-                <Champ
-                    libelle={t("MotDePasse")}
-                    valeur={motDePasse}
-                    changer={setMotDePasse}
-                    type="password"
-                    name="password"
-                    autocomplete="current-password"
-                    required
-                />
-            </Formulaire>
+            {apresExpiration && <p class="avis">{expiration}</p>}
+            {formulaire}
         </Seuil>
     );
 }

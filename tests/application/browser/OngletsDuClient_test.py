@@ -1,0 +1,70 @@
+"""Several tabs of a space go by one login."""
+
+import json
+
+import banc
+from faculte import ENSEIGNANT, Faculte, aller
+from personne import TELEPHONE, AuClavier
+
+PROGRAMME, COORDONNEES, VOEUX = 3, 7, 8
+CE_QUI_RESTE = "indexedDB.databases().then((bases) => JSON.stringify([bases, localStorage, document.cookie]))"
+
+
+class Onglets(Faculte):
+    def entrer_partout(self, personne, nombre):
+        """The password is asked once."""
+        onglets = [self.entrer(ENSEIGNANT, personne)]
+        for _ in range(nombre - 1):
+            onglets.append(personne.autre_onglet())
+            self.addCleanup(onglets[-1].fermer_l_onglet)
+            onglets[-1].ouvrir(f"{self.site}/{ENSEIGNANT}")
+            onglets[-1].trouver(".cours")
+        return onglets
+
+    def test_des_saisies_et_un_document_partent_en_meme_temps(self):
+        self.a_midi()
+        self.ouvrir()
+        fichier = self.dossier / "gros.pdf"
+        fichier.write_bytes(bytes(4_000_000))
+        for personne in self.personne(), self.personne(AuClavier, TELEPHONE):
+            document, coordonnees, voeux, semaine = onglets = self.entrer_partout(personne, 4)
+            for onglet, page in (document, 10), (coordonnees, 19), (voeux, 23):
+                aller(onglet, 0, page)
+            document.actionner("Modifier")
+            document.joindre(fichier)
+            coordonnees.remplir("E-mail", "r&d@x.test")
+            voeux.actionner("mardi 12h30")
+            document.commander("Network.emulateNetworkConditions", offline=False, latency=0, downloadThroughput=-1, uploadThroughput=2_000_000)
+            for onglet in document, coordonnees, voeux:
+                onglet.lancer("Enregistrer")
+            for _ in range(20):
+                semaine.lancer("Semaine précédente")
+                semaine.lancer("Semaine suivante")
+            for onglet in onglets:
+                onglet.patienter()
+                self.assertEqual(onglet.tous(".erreur, dialog"), [])
+            semaine.trouver(".cours")
+            for genre in PROGRAMME, COORDONNEES, VOEUX:
+                self.donnees.attendre("saisie", genre=genre)
+            self.assertEqual(personne.echecs, [])
+
+            cle = json.loads(personne.evaluer("sessionStorage['sylvaro.session.0']"))["etat"]["cle"]
+            self.assertNotIn(cle, personne.evaluer(CE_QUI_RESTE))
+
+    def test_la_sortie_d_un_seul_les_ferme_tous(self):
+        """But what isn't saved stays in sight."""
+        self.ouvrir()
+        premier, deuxieme, troisieme = self.entrer_partout(self.personne(), 3)
+        aller(deuxieme, 0, 19)
+        deuxieme.remplir("E-mail", "r&d@x.test")
+        premier.actionner("Se déconnecter")
+        troisieme.lire("Se connecter")
+        deuxieme.actionner("Enregistrer")
+        deuxieme.remplir("Mot de passe", "enseignant")
+        deuxieme.actionner("Se connecter")
+        deuxieme.lire("Enregistré.")
+        troisieme.recharger()
+        troisieme.trouver(".cours")
+
+
+banc.lancer()
