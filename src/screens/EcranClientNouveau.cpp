@@ -159,10 +159,18 @@ void TEcranClientNouveau::Actualiser() {
     BoutonPublier.setEnabled(FEtat == EHC_EnEdition);
     Publication.Actualiser();
     Securite.Actualiser();
-    Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
+    if (PeutProposer())
+        Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
+}
+
+// Without its menus the window is locked: it offers nothing to whoever passes by.
+bool TEcranClientNouveau::PeutProposer() const {
+    return Menus.isVisibleTo(this);
 }
 
 bool TEcranClientNouveau::ProposerMiseAJour(const TypeVersion& AVersion) {
+    if (!PeutProposer())
+        return false;
     Editeur.ProposerMiseAJour(AVersion);
     return true;
 }

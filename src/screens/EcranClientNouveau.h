@@ -33,6 +33,7 @@ private:
     void CreerMenuAssistance(QMenu& AMenu);
     void Commande(QMenu& AMenu, const Chaine& ATexte, TBoucle::Tache ACommande);
     void Publier();
+    bool PeutProposer() const;
     void SurPublication(bool) { Actualiser(); }
 
     TypeEtatClient FEtat = EHC_SuspendreRechercheControleur;
