@@ -16,9 +16,9 @@
 #include "messaging/mail/I_DemandeParametresInternet.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
-#include "printing/FicheImpAPropos.h"
-#include "screens/FicheCourrierAssistance.h"
+#include "printing/windows/FicheImpAPropos.h"
 #include "screens/FicheAPropos.h"
+#include "screens/FicheCourrierAssistance.h"
 #include "screens/FicheOptions.h"
 
 TEXTE_TRADUISIBLE(EcranClientNouveau, Suspendue, u"Déconnecté");

@@ -5,7 +5,7 @@
 #include "foundation/product/I_InformationApplication.h"
 #include "foundation/text/ChainesUtiles.h"
 #include "gui/GestionLogo.h"
-#include "printing/ImprimableAPropos.h"
+#include "printing/windows/ImprimableAPropos.h"
 
 TFicheAPropos::TFicheAPropos(QWidget* AProprietaire)
     : TFiche(u"TFicheAPropos", GetInformationApplication()->GetLibelleEdition(), AProprietaire) {

@@ -69,6 +69,7 @@ private:
     QButtonGroup FAjustements;
     QToolButton BoutonPremierePage, BoutonPagePrec, BoutonPageSuiv, BoutonDernierePage;
     TEditNombre EditZoom{true}, EditPage{true};
+    QWidget FReste;  // of the tool bar
     QListWidget ListeMiniatures;
     QScrollArea ScrollBox1;
     TImagePage Image1;

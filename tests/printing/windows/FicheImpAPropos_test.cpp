@@ -1,4 +1,4 @@
-#include "printing/FicheImpAPropos.h"
+#include "printing/windows/FicheImpAPropos.h"
 
 #include <QDir>
 #include <QFileDialog>

@@ -1,4 +1,4 @@
-#include "printing/FicheApercuImp.h"
+#include "printing/windows/FicheApercuImp.h"
 
 #include <QTest>
 #include <QWheelEvent>

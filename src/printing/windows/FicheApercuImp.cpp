@@ -1,4 +1,4 @@
-#include "printing/FicheApercuImp.h"
+#include "printing/windows/FicheApercuImp.h"
 
 #include <QCache>
 #include <QScrollBar>
@@ -10,7 +10,7 @@
 #include "foundation/objects/Finalement.h"
 #include "gui/Image.h"
 #include "printing/ExceptionsImpression.h"
-#include "printing/FicheApercuImpConfiguration.h"
+#include "printing/windows/FicheApercuImpConfiguration.h"
 
 TEXTE_TRADUISIBLE(FicheApercuImp, AvantImpression, u"Aperçu avant impression");
 TEXTE_TRADUISIBLE(FicheApercuImp, AvantGeneration, u"Aperçu avant génération");
@@ -170,6 +170,7 @@ void TFicheApercuImp::Disposer() {
     EditZoom.setSuffix("%");
     EditPage.setRange(1, FRapport.NumeroDernierePage());
     EditPage.setPrefix(EnQt(RS_Page));
+    FReste.setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Ignored);
 
     ListeMiniatures.setItemDelegate(new TMiniature(FRapport, &ListeMiniatures));
     ListeMiniatures.setUniformItemSizes(true);
@@ -195,7 +196,7 @@ void TFicheApercuImp::Disposer() {
     BoutonOutilImpression.setVisible(imprimante && !FRapport.CibleRapport()->Options().UnDocumentParRessource);
 
     Ligne({&BoutonZoomAjuste, &BoutonZoom100, &BoutonZoomLargeur, &BoutonZoomMoins, &EditZoom, &BoutonZoomPlus,
-           &BoutonPremierePage, &BoutonPagePrec, &EditPage, &BoutonPageSuiv, &BoutonDernierePage});
+           &BoutonPremierePage, &BoutonPagePrec, &EditPage, &BoutonPageSuiv, &BoutonDernierePage, &FReste});
     Ligne({&ListeMiniatures, &ScrollBox1});
     Ligne({&PanelZoom, &PanelPage, &BoutonImprimer, &BoutonOutilImpression, &BoutonFermer});
     BoutonFermer.setFocus();

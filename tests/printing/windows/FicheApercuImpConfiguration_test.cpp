@@ -1,4 +1,4 @@
-#include "printing/FicheApercuImpConfiguration.h"
+#include "printing/windows/FicheApercuImpConfiguration.h"
 
 #include <QTest>
 

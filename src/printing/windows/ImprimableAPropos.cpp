@@ -1,4 +1,4 @@
-#include "printing/ImprimableAPropos.h"
+#include "printing/windows/ImprimableAPropos.h"
 
 #include "foundation/product/I_InformationApplication.h"
 #include "platform/text/Format.h"

@@ -1,4 +1,4 @@
-#include "printing/FicheImpAPropos.h"
+#include "printing/windows/FicheImpAPropos.h"
 
 #include <QDialogButtonBox>
 #include <QPrintDialog>
@@ -8,8 +8,8 @@
 #include "foundation/objects/Finalement.h"
 #include "gui/Image.h"
 #include "printing/ExceptionsImpression.h"
-#include "printing/FicheApercuImp.h"
-#include "printing/ImprimableAPropos.h"
+#include "printing/windows/FicheApercuImp.h"
+#include "printing/windows/ImprimableAPropos.h"
 
 TEXTE_TRADUISIBLE(FicheImpAPropos, Titre, u"Imprimer \"À propos\"");
 TEXTE_TRADUISIBLE(FicheImpAPropos, NomDuJob, u"À propos");
