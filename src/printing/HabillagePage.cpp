@@ -6,12 +6,17 @@
 #include "platform/time/Horloge.h"
 #include "printing/DessinImp.h"
 #include "printing/ExceptionsImpression.h"
+#include "printing/ReservationRectsNumeroPage.h"
 #include "printing/TraceDebug.h"
 
-TEXTE_TRADUISIBLE(HabillagePage, Page, u"Page");
 TEXTE_TRADUISIBLE(HabillagePage, Credit, u"© Orvane %s");
 
 namespace {
+
+// Of a line: what is above or below it must not touch its letters.
+Integer HauteurLigne(const QFont& APolice) {
+    return TDessinImp::TailleTexte(APolice, {}).height();
+}
 
 QFont PoliceCredit(const TOptionsRapport& AOptions) {
     TPoliceImpression police = AOptions.PolicePied;
@@ -24,11 +29,11 @@ Chaine LigneCredit() {
 }
 
 Integer HauteurCredit(const TOptionsRapport& AOptions) {
-    return AOptions.AvecCopyright ? TDessinImp::TailleTexte(PoliceCredit(AOptions), LigneCredit()).height() : 0;
+    return AOptions.AvecCopyright ? HauteurLigne(PoliceCredit(AOptions)) : 0;
 }
 
 Integer HauteurPied(const TOptionsRapport& AOptions) {
-    Integer ligne = AOptions.PolicePied.TailleSouhaiteeEnPixels();
+    Integer ligne = HauteurLigne(AOptions.PolicePied.Creer());
     Integer lignes = AOptions.AvecPied ? ligne * Integer(AOptions.Pied.size()) : 0;
     return std::max(ligne, AOptions.MargePiedPage.VerticalEnPixels() + lignes + HauteurCredit(AOptions));
 }
@@ -42,7 +47,7 @@ void DessinerEnTete(QPainter& ACanvas, const TOptionsRapport& AOptions, const QR
     if (AOptions.AvecDate)
         droite.push_back(FormaterDate(u"dd/mm/yyyy hh:nn", Maintenant()));
     if (AOptions.AvecPage)
-        droite.push_back(Formater(u"%s %d", RS_Page.Texte(), ANumeroPage));
+        droite.push_back(Formater(u"%s %d", TReservationRectsNumeroPage::StrPage(), ANumeroPage));
     if (AOptions.AvecBase && !AOptions.NomBase.empty())
         droite.push_back(AOptions.NomBase);
     ACanvas.setFont(AOptions.PoliceEntete.Creer());
@@ -64,9 +69,9 @@ void DessinerPied(QPainter& ACanvas, const TOptionsRapport& AOptions, QRect AZon
     }
     if (!AOptions.AvecPied)
         return;
-    Integer hauteur = AOptions.PolicePied.TailleSouhaiteeEnPixels();
-    Integer y = AZone.y() + AZone.height() - hauteur * Integer(AOptions.Pied.size());
     ACanvas.setFont(AOptions.PolicePied.Creer());
+    Integer hauteur = HauteurLigne(ACanvas.font());
+    Integer y = AZone.y() + AZone.height() - hauteur * Integer(AOptions.Pied.size());
     for (const Chaine& ligne : AOptions.Pied) {
         TDessinImp::EcrireTexte(ACanvas, QRect(AZone.x(), y, AZone.width(), hauteur), ligne,
                                 {.Verticale = taCenter, .Coupure = u"."});
@@ -86,7 +91,7 @@ TypeZonesPage THabillagePage::CalculerZones(const TOptionsRapport& AOptions, con
                  APapier.Taille.height() / AGrille.height() - bords.top() - origine.y() -
                      std::max(marges.bottom() / AGrille.height(), bords.bottom()));
 
-    Integer entete = AOptions.EnTetePagePresente() ? AOptions.PoliceEntete.TailleSouhaiteeEnPixels() : 0;
+    Integer entete = AOptions.EnTetePagePresente() ? HauteurLigne(AOptions.PoliceEntete.Creer()) : 0;
     Integer pied = HauteurPied(AOptions);
     QRect contenu(origine + QPoint(0, entete), taille - QSize(0, entete + pied));
     if (contenu.isEmpty())

@@ -3,11 +3,18 @@
 #include "foundation/objects/Finalement.h"
 #include "platform/system/Boucle.h"
 #include "platform/text/Format.h"
+#include "platform/time/Horloge.h"
 #include "printing/ExceptionsImpression.h"
 #include "printing/TraceDebug.h"
 
 TEXTE_TRADUISIBLE(Rapport, BlocVerrouille, u"Bloc verrouillé demandé pour impression");
 TEXTE_TRADUISIBLE(Rapport, Interruption, u"Interruption impression utilisateur");
+
+namespace {
+
+constexpr Cardinal PartMs = 10;  // of the server, and of the report
+
+}  // namespace
 
 TImprimable& TRapport::AjouterImprimable(std::unique_ptr<TImprimable> AImprimable) {
     AImprimable->FRapport = this;
@@ -371,7 +378,7 @@ void TRapport::InitProgression(Integer AMax) {
     Progression->SetValeurMax(AMax);
 }
 
-// The server goes on meanwhile, as in a wait: nobody closes the planning that is being printed.
+// The server has half of the time, as in a wait: nobody closes the planning that is being printed.
 void TRapport::Progresser(Integer AVariation) {
     if (!Progression)
         return;
@@ -379,8 +386,10 @@ void TRapport::Progresser(Integer AVariation) {
     if (Progression->EstInterrompue() || boucle.EstTerminee())
         throw EExceptionImpressionInterruption(RS_Interruption);
     Progression->Progresser(AVariation);
-    if (!boucle.EstImbriquee())
-        boucle.AttendreQue([&] { return boucle.EstVide(); }, 10);
+    if (boucle.EstImbriquee() || TicsMillisecondes() < FDernierTour + PartMs)
+        return;
+    boucle.AttendreQue([&] { return boucle.EstVide(); }, PartMs);
+    FDernierTour = TicsMillisecondes();
 }
 
 void TRapport::TitreInfoProgression(const Chaine& ATitre) {

@@ -67,8 +67,8 @@ public:
     bool EstFormatA4() const;
     bool EstFormatEnveloppeAutorise() const;
 
-    // Whoever works long says how far it is: that is where the user can stop it, and where the server goes on. Progresser raises
-    // EExceptionImpressionInterruption.
+    // Whoever works long says how far it is: that is where the user can stop it, and where the server goes on: what is held across it
+    // are idents, no references into tables. Progresser raises EExceptionImpressionInterruption, also at each new page.
     void InitProgression(Integer AMax);
     void Progresser(Integer AVariation = 1);
     void TitreInfoProgression(const Chaine& ATitre);
@@ -106,6 +106,7 @@ private:
     std::unique_ptr<TRepartiteurBloc> FRepartiteur = std::make_unique<TRepartiteurBloc>();
     std::vector<std::unique_ptr<TypeFeuille>> FFeuilles;
     bool FEstApercu = false;
+    UInt64 FDernierTour = 0;
 
     // The last page, while something may still come onto it.
     bool FPageOuverte = false;

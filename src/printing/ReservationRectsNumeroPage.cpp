@@ -5,6 +5,10 @@
 
 TEXTE_TRADUISIBLE(ReservationRectsNumeroPage, Page, u"Page");
 
+Chaine TReservationRectsNumeroPage::StrPage() {
+    return RS_Page;
+}
+
 bool TReservationRectsNumeroPage::AjouterPage(Integer ANumeroPage, const QRect& ARect) {
     return FPlaces.try_emplace(ANumeroPage, ARect).second;
 }

@@ -22,6 +22,7 @@ public:
     void RetirerPage(Integer ANumeroPage) { FPlaces.erase(ANumeroPage); }
     void Vider() { FPlaces.clear(); }
 
+    static Chaine StrPage();
     Chaine Texte(Integer ARang, Integer ANombre) const;
     Integer LargeurTexteEnPixels() const;  // what a number may need
 

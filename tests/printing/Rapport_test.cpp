@@ -60,6 +60,22 @@ private:
     std::size_t FRang = 0;
 };
 
+// The user gives up after so many steps.
+struct TProgressionDEssai : Implemente<TObjetInterfacable, IProgression> {
+    bool EstInterrompue() override { return Restants == 0; }
+    void Progresser(Integer) override { --Restants; }
+    void SetTitre(VueChaine) override {}
+    void SetTexteInfoProgression(VueChaine) override {}
+    void SetValeur(Integer) override {}
+    void SetValeurMin(Integer) override {}
+    void SetValeurMax(Integer) override {}
+    void SetOptions(Cardinal) override {}
+    void Afficher() override {}
+    void Masquer() override {}
+
+    Integer Restants = 2;
+};
+
 struct RapportTest : testing::Test {
     RapportTest() {
         Cible.OptionsImage().RenduImage.FormatDocument = impA4;
@@ -185,4 +201,16 @@ TEST_F(RapportTest, WhatEndsAReportLeavesNoPage) {
     EXPECT_FALSE(Rapport.GetBloc({}, {1, 1}, false));
     EXPECT_FALSE(Rapport.Lancer());
     EXPECT_EQ(Rapport.NumeroDernierePage(), 1);
+}
+
+TEST_F(RapportTest, TheServerGoesOnAndTheUserCanStop) {
+    std::string ordre;
+    TBoucle::Principale().Poster([&] { ordre += "requête "; });
+    TBoucle::Principale().PosterHorsAttente([&] { ordre += "fermeture"; });
+    Ajouter(std::vector<TypePiece>(3, {{100, 100}, {obSautDePage}}));
+    Rapport.Progression = Creer<TProgressionDEssai>();
+    EXPECT_THROW(Rapport.GenererPages(), EExceptionImpressionInterruption);
+    EXPECT_EQ(ordre, "requête ");
+    EXPECT_EQ(Rapport.NumeroDernierePage(), 0);
+    Tourner([&] { return ordre.ends_with("fermeture"); });
 }

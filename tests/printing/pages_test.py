@@ -16,8 +16,7 @@ PIXELS, POINTS = 600, 72
 FORMATS = {0: (148, 210), 1: (210, 297), 2: (297, 420)}
 SAUT_DE_PAGE, A_GAUCHE, TAILLE_FIXE, HAUTEUR_MINIMALE, IGNORER = (1 << rang for rang in range(5))
 GRILLES = {1: (1, 1), 2: (1, 2), 3: (1, 3), 4: (2, 2), 5: (2, 3), 6: (2, 3), 7: (2, 4), 9: (3, 3)}
-# What a font takes above and below its letters isn't read.
-TOLERANCE = 1.5
+TOLERANCE = 0.3  # two pixels and a half
 
 FONTES = """<fontconfig><dir>/usr/share/fonts</dir><cachedir>%s</cachedir><match target="font">
 <edit name="hintstyle" mode="assign"><const>hintfull</const></edit><edit name="autohint" mode="assign"><bool>true</bool></edit>
