@@ -43,7 +43,7 @@ bool TCibleRapportPDF::Lancer() {
         return false;
     FRapport.AfficherProgression();
     bool ecrits = AvecPages([&] { return EcrireLesDocuments(*chemin); });
-    if (ecrits && OptionsPDF().OuvertureDossier)
+    if (OptionsPDF().OuvertureDossier)
         OuvertureExplorateur(OptionsPDF().Repertoire);
     return ecrits;
 }
