@@ -149,6 +149,12 @@ TFicheApercuImp::TFicheApercuImp(TRapport& ARapport, TypeCibleRapport ATypeCible
     Afficher();
 }
 
+// Controls have events to tell of while they are destroyed, one after the other.
+TFicheApercuImp::~TFicheApercuImp() {
+    for (QObject* ecoute : Ecoutes())
+        ecoute->removeEventFilter(this);
+}
+
 void TFicheApercuImp::Disposer() {
     MettreImage(BoutonZoomAjuste, "zoom-fit-best", RS_Ajuster);
     MettreImage(BoutonZoom100, "zoom-original", RS_TailleReelle);
@@ -221,9 +227,8 @@ void TFicheApercuImp::Reagir() {
     for (Qt::Key touche : {Qt::Key_PageDown, Qt::Key_Right, Qt::Key_Down})
         new QShortcut(touche, this, suivante);
 
-    ScrollBox1.installEventFilter(this);
-    ScrollBox1.viewport()->installEventFilter(this);
-    ListeMiniatures.viewport()->installEventFilter(this);
+    for (QObject* ecoute : Ecoutes())
+        ecoute->installEventFilter(this);
 
     connect(&BoutonFermer, &QPushButton::clicked, this, &QDialog::reject);
     SurClic(BoutonOutilImpression, [this] { ChoisirPages(); });

@@ -30,6 +30,7 @@ private:
 class TFicheApercuImp : public TFiche {
 public:
     TFicheApercuImp(TRapport& ARapport, TypeCibleRapport ATypeCible, QWidget* AProprietaire);
+    ~TFicheApercuImp() override;
 
     bool eventFilter(QObject* AObjet, QEvent* AEvenement) override;
 
@@ -38,6 +39,8 @@ protected:
     void keyPressEvent(QKeyEvent* AEvenement) override;
 
 private:
+    std::array<QObject*, 3> Ecoutes() { return {&ScrollBox1, ScrollBox1.viewport(), ListeMiniatures.viewport()}; }
+
     void Disposer();
     void Reagir();
     void Dimensionner();
