@@ -8,6 +8,7 @@
 
 #include "foundation/messages/I_MessageSimple.h"
 #include "gui/TexteQt.h"
+#include "platform/system/TravailAPart.h"
 #include "platform/text/Texte.h"
 #include "printing/ExceptionsImpression.h"
 #include "printing/PDFOrvane.h"
@@ -58,19 +59,23 @@ void RemplirOptions(TOptionsCups& AOptions, const QPrinter& AImprimante) {
         AOptions.Ajouter(choix[i].toUtf8(), choix[i + 1].toUtf8());
 }
 
-// Not by QPrinter, which can't take a job back, and turns the pages that stand upright when the last one lies across.
+// Not by QPrinter, which can't take a job back, and turns the pages that stand upright when the last one lies across. The
+// printing system may be another machine's: the loop turns meanwhile.
 void Envoyer(const QPrinter& AImprimante, const QByteArray& ADocument, const Chaine& ATitre) {
     QTemporaryFile fichier;
     if (!fichier.open() || fichier.write(ADocument) != ADocument.size() || !fichier.flush())
         throw EExceptionImpressionAnnoncee(DeQt(fichier.errorString()));
     TOptionsCups options;
     RemplirOptions(options, AImprimante);
-    int travail =
-        cupsPrintFile(AImprimante.printerName().toUtf8().constData(), fichier.fileName().toLocal8Bit().constData(),
-                      EnUtf8(ATitre).c_str(), options.Nombre(), options.Options());
-    if (travail == 0)
-        throw EExceptionImpressionAnnoncee(
-            RS_Refus.Formater(DeQt(AImprimante.printerName()), DeUtf8(cupsLastErrorString())));
+    const std::string imprimante = AImprimante.printerName().toStdString(), titre = EnUtf8(ATitre);
+    const std::string chemin = fichier.fileName().toStdString();
+    std::optional<std::string> refus;
+    ExecuterAPart(TBoucle::Principale(), [&] {
+        if (!cupsPrintFile(imprimante.c_str(), chemin.c_str(), titre.c_str(), options.Nombre(), options.Options()))
+            refus = cupsLastErrorString();  // that of this thread
+    });
+    if (refus)
+        throw EExceptionImpressionAnnoncee(RS_Refus.Formater(DeQt(AImprimante.printerName()), DeUtf8(*refus)));
 }
 
 }  // namespace

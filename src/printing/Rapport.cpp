@@ -35,6 +35,12 @@ void TRapport::SetCibleRapport(TCibleRapport* ACible, TypeCibleRapport AType) {
     FTypeCible = AType;
 }
 
+TCibleRapport& TRapport::Cible() const {
+    if (!FCible)
+        ErreurAccesNul();
+    return *FCible;
+}
+
 void TRapport::SetRepartiteurBloc(std::unique_ptr<TRepartiteurBloc> ARepartiteur) {
     FRepartiteur = std::move(ARepartiteur);
 }
@@ -44,13 +50,18 @@ bool TRapport::Lancer() {
 }
 
 void TRapport::SetRangePage(Integer APremierePage, Integer ADernierePage) {
-    FCible->ListeDocuments.SetPremierePage(APremierePage);
-    FCible->ListeDocuments.SetDernierePage(ADernierePage);
+    Cible().ListeDocuments.SetPremierePage(APremierePage);
+    Cible().ListeDocuments.SetDernierePage(ADernierePage);
 }
 
 void TRapport::LancerApercu() {
-    GenererPages();
-    FEstApercu = true;
+    FEstApercu = true;  // printables may ask
+    try {
+        GenererPages();
+    } catch (...) {
+        FEstApercu = false;
+        throw;
+    }
 }
 
 void TRapport::LibererApercu() {
@@ -60,10 +71,8 @@ void TRapport::LibererApercu() {
 
 // What is left blank is no page: a report without any has printed nothing.
 void TRapport::GenererPages() {
-    if (!FCible)
-        ErreurAccesNul();
     LibererPages();
-    FCible->ConfigurerCible();
+    Cible().ConfigurerCible();
     try {
         if (FSources.empty())
             ImprimerSource(nullptr);
@@ -184,7 +193,7 @@ void TRapport::NouvellePage(TImprimable& AImprimable) {
     }
     Progresser(0);
     TPrinterOrientation orientation = AImprimable.GetOrientationCourante();
-    TypePapier papier = FCible->Papier(orientation);
+    TypePapier papier = Cible().Papier(orientation);
     QSize grille = GrilleMassicotage(orientation);
     FZones = THabillagePage::CalculerZones(Options, papier, grille);
 
@@ -200,14 +209,16 @@ void TRapport::NouvellePage(TImprimable& AImprimable) {
 
     FZonePage = FZones.Contenu;
     FBloc.Reset(feuille.Canevas, FZonePage);
+    FBlocEstReserve = true;
     AImprimable.ImprimerEnTetePage(FBloc, FZonePage);
+    FBlocEstReserve = false;
     if (FZonePage.isEmpty())
         throw EExceptionImpressionZoneInsuffisante();
     FPlacement.Commencer(FZonePage);
 }
 
 void TRapport::EnregistrerPage(const TImprimable& AImprimable) {
-    TListeDocuments& documents = FCible->ListeDocuments;
+    TListeDocuments& documents = Cible().ListeDocuments;
     if (!documents.DocumentUnique().Pages.Contains(NumeroDernierePage()))
         documents.AjouterPage(AImprimable.NouveauDocument(NumeroDernierePage()), NumeroDernierePage());
 }
@@ -215,13 +226,13 @@ void TRapport::EnregistrerPage(const TImprimable& AImprimable) {
 void TRapport::TerminerPage() {
     if (!std::exchange(FPageOuverte, false))
         return;
-    Integer rang = FCible->ListeDocuments.RangPage(NumeroDernierePage(), FCible->Options().UnDocumentParRessource);
+    Integer rang = Cible().ListeDocuments.RangPage(NumeroDernierePage(), Cible().Options().UnDocumentParRessource);
     THabillagePage::Dessiner(CanevasCourant(), Options, FZones, rang);
 }
 
 void TRapport::NumeroterPages() {
     const TReservationRectsNumeroPage& reservations = ReservationRectsNumeroPage;
-    for (const TDocument& document : FCible->ListeDocuments.Items()) {
+    for (const TDocument& document : Cible().ListeDocuments.Items()) {
         Integer nombre = document.Pages.Count(), rang = 0;
         for (Integer numero : document.Pages) {
             ++rang;
@@ -254,7 +265,7 @@ QSize TRapport::GrilleMassicotage(TPrinterOrientation AOrientation) const {
 
 // What has been drawn once becomes a copy in every cell.
 void TRapport::Massicoter(TypePageApercu& APage, const QSize& AGrille) const {
-    QMargins bords = FCible->Papier(APage.Orientation).NonImprimable;
+    QMargins bords = Cible().Papier(APage.Orientation).NonImprimable;
     QRect imprimable = QRect(QPoint(), APage.Taille).marginsRemoved(bords);
     QPicture feuille;
     QPainter canevas(&feuille);
@@ -277,7 +288,7 @@ const TypePageApercu* TRapport::PageApercu(Integer ANumero) const {
 
 const TypePageApercu* TRapport::PageApercuParOrdre(Integer AOrdre) const {
     Integer ordre = AOrdre;
-    for (const TDocument& document : FCible->ListeDocuments.Items()) {
+    for (const TDocument& document : Cible().ListeDocuments.Items()) {
         if (ordre >= 1 && ordre <= document.Pages.Count())
             return PageApercu(document.Pages[ordre - 1]);
         ordre -= document.Pages.Count();
@@ -323,7 +334,7 @@ QSize TRapport::DecoupageRegulier(Integer ANbBlocsX, Integer ANbBlocsY, const QS
 
 void TRapport::EffacerPageComplete() {
     const TypePageApercu& page = FFeuilles.back()->Page;
-    QMargins bords = FCible->Papier(page.Orientation).NonImprimable;
+    QMargins bords = Cible().Papier(page.Orientation).NonImprimable;
     QSize grille = GrilleMassicotage(page.Orientation);
     QRect feuille =
         grille == QSize(1, 1)
@@ -355,7 +366,7 @@ void TRapport::ReleaseBloc(bool AEstResteVierge) {
 }
 
 QSize TRapport::TaillePapier() const {
-    QSize taille = FFeuilles.empty() ? FCible->Papier(Options.Orientation).Taille : FFeuilles.back()->Page.Taille;
+    QSize taille = FFeuilles.empty() ? Cible().Papier(Options.Orientation).Taille : FFeuilles.back()->Page.Taille;
     return {Integer(TConvertisseurUnitesImp::PixelsEnMillimetres(taille.width())),
             Integer(TConvertisseurUnitesImp::PixelsEnMillimetres(taille.height()))};
 }

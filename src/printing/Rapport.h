@@ -86,6 +86,7 @@ private:
         QPainter Canevas;  // until all pages are numbered
     };
 
+    TCibleRapport& Cible() const;  // raises EAccessViolation before there is one
     void ImprimerSource(const TSourceImprimable* ASource);
     void ImprimerPieces(TImprimable& AImprimable);
     bool ImprimerPiece(TImprimable& AImprimable);

@@ -173,6 +173,7 @@ void TFicheImpAPropos::AfficherCible() {
         FLignes.setRowVisible(ligne, (ligne < FLignePDF) == imprimante);
     ButtonImprimer.setText(EnQt(imprimante ? RS_Imprimer : RS_Generer));
     if (imprimante) {
+        CibleImprimante().ConfigurerCible();  // or it would forget what was chosen before another output was looked at
         CibleImprimante().LireConfigurationCible();
         AfficherImprimante();
     }

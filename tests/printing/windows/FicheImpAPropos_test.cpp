@@ -65,6 +65,14 @@ TEST_F(FicheImpAPropos, ASizeOfOnesOwnStaysInItsBounds) {
         EXPECT_EQ(Saisir("EditTailleImageY", std::to_string(millimetres).c_str()), millimetres);
 }
 
+TEST_F(FicheImpAPropos, ALookAtAnotherOutputChangesNothing) {
+    Controle<QRadioButton>("RBCibleImprimante").click();
+    EXPECT_EQ(Saisir("EditNbCopies", "3"), 3);
+    Controle<QRadioButton>("RBCiblePDF").click();
+    Controle<QRadioButton>("RBCibleImprimante").click();
+    EXPECT_EQ(Controle<QSpinBox>("EditNbCopies").value(), 3);
+}
+
 // From the dialog itself, and from the preview, which closes both.
 TEST_F(FicheImpAPropos, WhatIsPrintedClosesTheWindow) {
     QString fichier = QDir(EnQt(DeUtf8(DossierProgramme()))).filePath("Qui suis-je.pdf");
