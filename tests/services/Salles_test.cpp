@@ -9,8 +9,10 @@
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/resources/TableSy_LibelleSalle.h"
+#include "objects/tables/resources/TableSy_ProtectionRessource.h"
 #include "objects/tables/resources/TableSy_Site.h"
 #include "objects/tables/resources/TableSy_TrajetSite.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "rules/resources/Requetes_Ressources.h"
@@ -200,6 +202,25 @@ TEST_F(Salles, LesCoursDUnGroupeSuiventSesComposantes) {
     service->TransfererComposante(Amphi, L2, libre);
     EXPECT_FALSE(participe(L2));
     EXPECT_EQ(TRequetesRessources(*Base).ListeRessourcesLiees(libre).Items(), Numeros{L2});
+}
+
+// The planning of a service need not be the program's.
+TEST_F(Salles, UnPlanningSeJugeEtSeChangeLuiMeme) {
+    const PlanningDEssai duProgramme;  // has none of these rooms, users or courses
+    ConnecteDEssai claire(13);
+    const Cardinal copie = Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 13, .Nom = u"Claire"});
+    const Cardinal cours = Poser(0, Semaines(1, 3), {Amphi, L1, B1});
+
+    Changer<TXiRessource>(Labo1, [](auto& A) { A.Protection = AccesProtege; });
+    const bool publiee = Lire<TXiRessource>(Labo1).EstPublie;
+    EXPECT_THROW(Service<IServiceSalle>()->ModifierPublication(Labo1, !publiee), EResultat);
+    Ajouter<TXiProtectionRessource>({.GenreRessource = Salle, .NumeroRessource = Labo1, .Administre = {User, copie}});
+    Service<IServiceSalle>()->ModifierPublication(Labo1, !publiee);
+    EXPECT_NE(Lire<TXiRessource>(Labo1).EstPublie, publiee);
+
+    Service<IServiceGroupe>()->SoustraireComposante(B1, Amphi);
+    EXPECT_TRUE(Xi<TXiRelationCours>().RelationsRessourceCours(cours, B1).empty());
+    EXPECT_EQ(&BaseXiSy(), duProgramme.Base.get());
 }
 
 }  // namespace

@@ -19,6 +19,13 @@ TBaseXiSy& BaseXiSy() {
     return *base;
 }
 
+TPlanningConcerne::TPlanningConcerne(TBaseXiSy& ABase) : FBase(ABase), FPrecedente(std::exchange(GBase, &ABase)) {}
+
+TPlanningConcerne::~TPlanningConcerne() {
+    if (GBase == &FBase)  // or it has been freed meanwhile
+        GBase = FPrecedente;
+}
+
 TMajGlobalesTablesXiSy::TMajGlobalesTablesXiSy() {
     AjouterGlobaleBase(GBase);
 }

@@ -7,6 +7,18 @@
 TBaseXiSy* GetBaseXiSy();
 TBaseXiSy& BaseXiSy();
 
+// Makes another planning the program's for as long as one lives. The loop must not turn meanwhile.
+class [[nodiscard]] TPlanningConcerne {
+public:
+    explicit TPlanningConcerne(TBaseXiSy& ABase);
+    TPlanningConcerne(const TPlanningConcerne&) = delete;
+    ~TPlanningConcerne();
+
+private:
+    TBaseXiSy& FBase;
+    TBaseXiSy* const FPrecedente;
+};
+
 // Told of the bases that open and close, it keeps both right.
 class TMajGlobalesTablesXiSy : public TMajGlobalesTablesXi {
 public:

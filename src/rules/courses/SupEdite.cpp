@@ -67,23 +67,21 @@ bool SeChevauchent(const TypeCours& ACours, Int64 APlaceDebut, Int64 APlaceFin) 
     return ACours.Place <= APlaceFin && APlaceDebut < Int64(ACours.Place) + ACours.Duree;
 }
 
-TableauCardinal RessourceEtSesSalles(Cardinal ARessource, const TBaseXi& ABase = BaseXiSy()) {
-    const TRequetesSalles requetes(ABase);
-    if (!requetes.EstGroupeDeSalles(ARessource))
+TableauCardinal RessourceEtSesSalles(Cardinal ARessource) {
+    if (!TRequetesSalles().EstGroupeDeSalles(ARessource))
         return {ARessource};
-    TypeEnsembleCardinal salles = requetes.SallesDuGroupe(ARessource);
+    TypeEnsembleCardinal salles = TRequetesSalles().SallesDuGroupe(ARessource);
     salles.Add(ARessource);
     return salles.Items();
 }
 
 // Calls back for each relation of the resource with a session at the time of that course, with its weeks in the domain.
 void PourChaqueConcurrent(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine,
-                          const TypeEnsembleCardinal& ARelationsExclues, auto ATraiter,
-                          const TBaseXi& ABase = BaseXiSy()) {
-    const auto& relations = ABase.Xi<TXiRelationCours>();
+                          const TypeEnsembleCardinal& ARelationsExclues, auto ATraiter) {
+    const auto& relations = XiSy<TXiRelationCours>();
     for (Cardinal numero : relations.RelationsDeLaRessourceSurDomaine(ARessource, ADomaine)) {
         const TypeRelationCours& relation = *relations.GetArticle(numero);
-        const TypeCours& autre = ABase.Xi<TXiCours>().GetArticleOuVide(relation.NumeroCours);
+        const TypeCours& autre = LireCours(relation.NumeroCours);
         if (ADesSeances(autre) && autre.Persistance != epLocale && !ARelationsExclues.Contains(numero) &&
             SeChevauchent(autre, ACours.Place, Int64(ACours.Place) + ACours.Duree - 1))
             ATraiter(relation.NumeroCours, autre, relation.DomaineRelation * autre.DomaineCours * ADomaine);
@@ -373,17 +371,14 @@ bool CoursGardeAutreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine 
 }
 
 TypeDomaine SemainesOccupeesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine,
-                                       const TypeEnsembleCardinal& ARelationsExclues, Cardinal ACoursIgnore,
-                                       const TBaseXi& ABase) {
+                                       const TypeEnsembleCardinal& ARelationsExclues, Cardinal ACoursIgnore) {
     TypeDomaine occupees;
-    for (Cardinal ressource : RessourceEtSesSalles(ARessource, ABase)) {
-        PourChaqueConcurrent(
-            ACours, ressource, ADomaine, ARelationsExclues,
-            [&](Cardinal ANumero, const TypeCours&, TypeDomaine ASemaines) {
-                if (ANumero != ACoursIgnore)
-                    occupees.AjouterDomaine(ASemaines);
-            },
-            ABase);
+    for (Cardinal ressource : RessourceEtSesSalles(ARessource)) {
+        PourChaqueConcurrent(ACours, ressource, ADomaine, ARelationsExclues,
+                             [&](Cardinal ANumero, const TypeCours&, TypeDomaine ASemaines) {
+                                 if (ANumero != ACoursIgnore)
+                                     occupees.AjouterDomaine(ASemaines);
+                             });
     }
     return occupees;
 }

@@ -65,6 +65,5 @@ bool CoursGardeAutreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine 
 // The weeks of the domain in which the resource has another placed course, or is unavailable, at the time of that one.
 // Rooms count for their group.
 TypeDomaine SemainesOccupeesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine,
-                                       const TypeEnsembleCardinal& ARelationsExclues = {}, Cardinal ACoursIgnore = 0,
-                                       const TBaseXi& ABase = BaseXiSy());
+                                       const TypeEnsembleCardinal& ARelationsExclues = {}, Cardinal ACoursIgnore = 0);
 TypeDomaine SemainesIndisponiblesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine);

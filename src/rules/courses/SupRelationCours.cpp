@@ -106,10 +106,10 @@ TypeRappel RessourceCourantePresenteDansCours(Cardinal ACours, TypeDomaine ADoma
     return [=] { return RessourcePresenteDansCours(XiSy<TXiRessource>().Courant.Numero(), ACours, ADomaine, false); };
 }
 
-bool RessourceDansCoursSurDomaine(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine, const TBaseXi& ABase) {
-    return !ABase.Xi<TXiRelationCours>()
+bool RessourceDansCoursSurDomaine(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine) {
+    return !XiSy<TXiRelationCours>()
                 .DomaineRessourceCours(ACours, ARessource)
-                .EstDisjoint(ADomaine * ABase.Xi<TXiCours>().DomaineEffectif(ACours));
+                .EstDisjoint(ADomaine * XiSy<TXiCours>().DomaineEffectif(ACours));
 }
 
 TypeDomaine DomainePresenceRessourceDansCours(Cardinal ARessource, Cardinal ACours, bool AAvecDomaineCours,

@@ -15,8 +15,7 @@ bool AccederRelationHomologueCoursCourant();
 bool RessourcePresenteDansCours(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine, bool AAvecDomaineCours);
 TypeRappel RessourceCourantePresenteDansCours(Cardinal ACours, TypeDomaine ADomaine);
 // By any relation, within the course's effective weeks.
-bool RessourceDansCoursSurDomaine(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine,
-                                  const TBaseXi& ABase = BaseXiSy());
+bool RessourceDansCoursSurDomaine(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine);
 // The weeks of the resource, of what it contains or belongs to, and of the parts linked to it in their class; within the
 // course's own weeks, or else within those that it may take.
 TypeDomaine DomainePresenceRessourceDansCours(Cardinal ARessource, Cardinal ACours, bool AAvecDomaineCours,

@@ -10,35 +10,35 @@
 
 namespace {
 
-TypeCompatibiliteLien CompatibiliteDesGenres(const TBaseXi& ABase, Cardinal ARessource1, Cardinal ARessource2) {
-    TypeGenreRessource genre1 = ABase.Xi<TXiRessource>().GenreRessource(ARessource1);
-    TypeGenreRessource genre2 = ABase.Xi<TXiRessource>().GenreRessource(ARessource2);
+TypeCompatibiliteLien CompatibiliteDesGenres(Cardinal ARessource1, Cardinal ARessource2) {
+    TypeGenreRessource genre1 = XiSy<TXiRessource>().GenreRessource(ARessource1);
+    TypeGenreRessource genre2 = XiSy<TXiRessource>().GenreRessource(ARessource2);
     if (!GenresClassesEtParties.Contient(genre1) || !GenresClassesEtParties.Contient(genre2))
         return clGenresIncorrects;
-    TRequetesClasses classes(ABase);
+    TRequetesClasses classes;
     bool affiliees = (genre1 == Classe) != (genre2 == Classe) &&
                      classes.ClasseDeLaRessource(ARessource1) == classes.ClasseDeLaRessource(ARessource2);
     return affiliees ? clDejaAffiliees : clPossible;
 }
 
 template <class F>
-bool AucunCours(const TBaseXi& ABase, Cardinal ARessource, F AGene) {
-    auto relations = ABase.Xi<TXiRelationCours>().ParRessourceCours.ListeArticles({.NumeroRessource = ARessource}, 1);
+bool AucunCours(Cardinal ARessource, F AGene) {
+    auto relations = XiSy<TXiRelationCours>().ParRessourceCours.ListeArticles({.NumeroRessource = ARessource}, 1);
     return std::ranges::none_of(relations, [&](const TypeRelationCours* ARelation) {
-        const TypeCours* cours = ABase.Xi<TXiCours>().GetArticle(ARelation->NumeroCours);
+        const TypeCours* cours = XiSy<TXiCours>().GetArticle(ARelation->NumeroCours);
         return cours && AGene(*ARelation, *cours);
     });
 }
 
-bool AucunCoursNeGene(const TBaseXi& ABase, Cardinal ARessource, Cardinal AAutre) {
-    bool estUnGroupe = ABase.Xi<TXiRessource>().GenreRessource(AAutre) == Groupe;
-    return AucunCours(ABase, ARessource, [&](const TypeRelationCours& ARelation, const TypeCours& ACours) {
+bool AucunCoursNeGene(Cardinal ARessource, Cardinal AAutre) {
+    bool estUnGroupe = XiSy<TXiRessource>().GenreRessource(AAutre) == Groupe;
+    return AucunCours(ARessource, [&](const TypeRelationCours& ARelation, const TypeCours& ACours) {
         TypeDomaine semaines = ARelation.DomaineRelation * ACours.DomaineCours;
         if (semaines == TypeDomaine())
             return false;
         if (EstEtatPlace(ACours.Etat) && ACours.ParenteCours != CoursPere)
-            return SemainesOccupeesALaPlaceDe(ACours, AAutre, semaines, {}, 0, ABase) != TypeDomaine();
-        return !estUnGroupe && RessourceDansCoursSurDomaine(AAutre, ARelation.NumeroCours, semaines, ABase);
+            return SemainesOccupeesALaPlaceDe(ACours, AAutre, semaines) != TypeDomaine();
+        return !estUnGroupe && RessourceDansCoursSurDomaine(AAutre, ARelation.NumeroCours, semaines);
     });
 }
 
@@ -61,34 +61,33 @@ Cardinal TRelationProfesseurDiplome::GetNumeroRelationProfesseurDiplome(Cardinal
         {.NumeroProfesseur = AProfesseur, .NumeroDiplome = ADiplome});
 }
 
-TypeCompatibiliteLien TesterCompatibiliteLienPartie(Cardinal ARessource1, Cardinal ARessource2, const TBaseXi& ABase) {
-    const auto& ressources = ABase.Xi<TXiRessource>();
+TypeCompatibiliteLien TesterCompatibiliteLienPartie(Cardinal ARessource1, Cardinal ARessource2) {
+    const auto& ressources = XiSy<TXiRessource>();
     if (ARessource1 == ARessource2 || !ressources.Existe(ARessource1) || !ressources.Existe(ARessource2))
         return clInexistante;
-    if (TypeCompatibiliteLien refus = CompatibiliteDesGenres(ABase, ARessource1, ARessource2); refus != clPossible)
+    if (TypeCompatibiliteLien refus = CompatibiliteDesGenres(ARessource1, ARessource2); refus != clPossible)
         return refus;
-    TRequetesRessources requetes(ABase);
+    TRequetesRessources requetes;
     if (requetes.GroupesDeLaRessource(ARessource1).Intersects(requetes.GroupesDeLaRessource(ARessource2)))
         return clDejaAffiliees;
-    return EmploisDuTempsCompatibles(ARessource1, ARessource2, false, ABase) ? clPossible : clEmploisDuTemps;
+    return EmploisDuTempsCompatibles(ARessource1, ARessource2, false) ? clPossible : clEmploisDuTemps;
 }
 
-bool EmploisDuTempsCompatibles(Cardinal ARessource1, Cardinal ARessource2, bool AAvecRessourcesMeres,
-                               const TBaseXi& ABase) {
-    const auto& ressources = ABase.Xi<TXiRessource>();
-    if (!ressources.Existe(ARessource1) || !AucunCoursNeGene(ABase, ARessource1, ARessource2))
+bool EmploisDuTempsCompatibles(Cardinal ARessource1, Cardinal ARessource2, bool AAvecRessourcesMeres) {
+    const auto& ressources = XiSy<TXiRessource>();
+    if (!ressources.Existe(ARessource1) || !AucunCoursNeGene(ARessource1, ARessource2))
         return false;
-    Cardinal mere1 = TRequetesRessources(ABase).RessourceMere(ARessource1);
-    Cardinal mere2 = TRequetesRessources(ABase).RessourceMere(ARessource2);
+    Cardinal mere1 = TRequetesRessources().RessourceMere(ARessource1);
+    Cardinal mere2 = TRequetesRessources().RessourceMere(ARessource2);
     if (!AAvecRessourcesMeres || mere1 == mere2)
         return true;
-    return AucunCoursNeGene(ABase, mere1, ARessource2) &&
-           (!ressources.Existe(ARessource2) || AucunCoursNeGene(ABase, mere2, ARessource1));
+    return AucunCoursNeGene(mere1, ARessource2) &&
+           (!ressources.Existe(ARessource2) || AucunCoursNeGene(mere2, ARessource1));
 }
 
 bool RessourceDisponiblePourCours(Cardinal ARessource1, Cardinal ARessource2) {
     return XiSy<TXiRessource>().Existe(ARessource2) &&
-           AucunCours(BaseXiSy(), ARessource2, [&](const TypeRelationCours&, const TypeCours& ACours) {
+           AucunCours(ARessource2, [&](const TypeRelationCours&, const TypeCours& ACours) {
                return EstEtatPlace(ACours.Etat) && ACours.ParenteCours != CoursPere &&
                       SemainesIndisponiblesALaPlaceDe(ACours, ARessource1, ACours.DomaineCours) != TypeDomaine();
            });

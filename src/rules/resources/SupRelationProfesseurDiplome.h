@@ -15,12 +15,10 @@ public:
 ENUMERATION(TypeCompatibiliteLien, clPossible, clGenresIncorrects, clDejaAffiliees, clEmploisDuTemps, clInexistante)
 
 // Whether a link may join two parts.
-TypeCompatibiliteLien TesterCompatibiliteLienPartie(Cardinal ARessource1, Cardinal ARessource2,
-                                                    const TBaseXi& ABase = BaseXiSy());
+TypeCompatibiliteLien TesterCompatibiliteLienPartie(Cardinal ARessource1, Cardinal ARessource2);
 
 // No course of one stands in the way of the other. Both are in the way of each other in a course that they share. The
 // flag takes in the courses of the class, or of the room group, to which each belongs.
-bool EmploisDuTempsCompatibles(Cardinal ARessource1, Cardinal ARessource2, bool AAvecRessourcesMeres,
-                               const TBaseXi& ABase = BaseXiSy());
+bool EmploisDuTempsCompatibles(Cardinal ARessource1, Cardinal ARessource2, bool AAvecRessourcesMeres);
 // The first is available, by itself or its class, whenever the second has a placed course.
 bool RessourceDisponiblePourCours(Cardinal ARessource1, Cardinal ARessource2);

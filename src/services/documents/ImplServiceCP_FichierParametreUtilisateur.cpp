@@ -5,8 +5,8 @@
 #include "services/engine/ServiceSy.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
 
-struct TServiceFichierParametreUtilisateur : Implemente<TServiceSy, IServiceFichierParametreUtilisateur> {
-    using Implemente::Implemente;
+struct TServiceFichierParametreUtilisateur : ServiceSansTable<IServiceFichierParametreUtilisateur> {
+    using ServiceSansTable::ServiceSansTable;
 
     static constexpr Byte GenreUtilisateur = 0;  // one of the user base
 

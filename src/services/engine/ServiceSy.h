@@ -25,8 +25,9 @@
 // A right that AvantModification asks is also asked for each article of an array. Many services check no right, so their
 // list is never registered with a peer.
 #include "interfaces/results/ResultatBase.h"
-#include "objects/tables/BaseXiSy.h"
+#include "objects/tables/GlobalesTablesXi.h"
 #include "services/engine/ServicesBaseTransactionnel.h"
+#include "transport/services/DeclarationService.h"
 #include "users/rights/I_InterventionsBaseUtilisateurs.h"
 
 class TNetBase;
@@ -37,6 +38,10 @@ public:
         : TServicesBaseTransactionnel(AListeProxies, ABaseXiSy), FNetBase(ANetBase) {}
 
 protected:
+    // Held by each call from outside, since the rules and the calculator ask the program's planning: a service judges and
+    // changes its own.
+    TPlanningConcerne OuvrirAppel() const { return TPlanningConcerne(Base()); }
+
     TBaseXiSy& Base() const { return static_cast<TBaseXiSy&>(BaseXi()); }
     TNetBase& NetBase() const { return FNetBase; }
 
@@ -66,9 +71,9 @@ class ServiceSansTable : public Implemente<Parent, I> {
 public:
     using Implemente<Parent, I>::Implemente;
 
-protected:
     using Interface = I;
 
+protected:
     void RecenserService() override { this->Recenser(I::Declaration, ClientSy); }
 };
 
@@ -178,5 +183,5 @@ using ClasseService = void (*)(TListeProxiesServicesInvocables& AListe, TBaseXiS
 
 template <class T>
 void CreerService(TListeProxiesServicesInvocables& AListe, TBaseXiSy& ABaseXiSy, TNetBase& ANetBase) {
-    Creer<T>(AListe, ABaseXiSy, ANetBase);
+    Creer<AppelsEncadres<T, typename T::Interface>>(AListe, ABaseXiSy, ANetBase);
 }

@@ -2,10 +2,8 @@
 #include "objects/parameters/ParametresSy_DemiPension.h"
 #include "services/engine/ServiceSy.h"
 
-struct TServiceDemiPension : Implemente<TServiceSy, IServiceDemiPension> {
-    using Implemente::Implemente;
-
-    void RecenserService() override { Recenser(Declaration, ClientSy); }
+struct TServiceDemiPension : ServiceSansTable<IServiceDemiPension> {
+    using ServiceSansTable::ServiceSansTable;
 
     void ModifierActivation(Boolean AActivation) override { Bloc().Activation = AActivation; }
     void ModifierDebut(Cardinal ADebut) override { Bloc().Debut = Integer(ADebut); }

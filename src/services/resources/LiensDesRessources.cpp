@@ -94,7 +94,7 @@ void TServiceRessource::AjouterLien(Cardinal ANumero1, Cardinal ANumero2, Cardin
         Refuser<TResultatBaseCreationImpossible>();
     if (!TRequetesLiensPartie(Base()).PeuventEtreLiees(ANumero1, ANumero2))
         Refuser<TResultatBaseLiensPartieEntreClasseEtTDOption>();
-    switch (TesterCompatibiliteLienPartie(ANumero1, ANumero2, Base())) {
+    switch (TesterCompatibiliteLienPartie(ANumero1, ANumero2)) {
         case clPossible:
             break;
         case clGenresIncorrects:

@@ -23,12 +23,12 @@
 
 struct ServiceDeclare;
 
-#define INTERFACE_SERVICE(I, Parent, Guid)       \
-    struct I : virtual Parent {                  \
-        using InterfaceParente = Parent;         \
-        static constexpr TGUID Id = Guid##_guid; \
-        static const ServiceDeclare Declaration; \
-        METHODES_PROPRES_##I(METHODE_ABSTRAITE)  \
+#define INTERFACE_SERVICE(I, Parent, Guid)                                            \
+    struct I : virtual Parent {                                                       \
+        using InterfaceParente = Parent;                                              \
+        static constexpr TGUID Id = Guid##_guid;                                      \
+        static const ServiceDeclare Declaration;                                      \
+        METHODES_PROPRES_##I(METHODE_ABSTRAITE) APPELS_ENCADRES(METHODES_PROPRES_##I) \
     };
 
 #define AU_SLOT(M, Slot) M##_AU_SLOT(Slot)
@@ -40,6 +40,34 @@ struct ServiceDeclare;
 #define METHODE_REALISEE(R, Nom, ...) R Nom(POUR_CHAQUE_VIRGULE(PARAMETRE_FORMEL, __VA_ARGS__)) override;
 #define METHODE_REALISEE_AU_SLOT(Slot)
 
-// "(type, marks) name" gives "type name".
+// AppelsEncadres<Service, I> is that service, each of whose calls through I holds what its OuvrirAppel answers for as long as
+// it runs.
+#define APPELS_ENCADRES(METHODES_PROPRES)  \
+    template <class Service>               \
+    struct Encadre : Service {             \
+        using Service::Service;            \
+        METHODES_PROPRES(METHODE_ENCADREE) \
+    };
+#define METHODE_ENCADREE(R, Nom, ...)                                         \
+    R Nom(POUR_CHAQUE_VIRGULE(PARAMETRE_FORMEL, __VA_ARGS__)) override {      \
+        [[maybe_unused]] auto appel = this->OuvrirAppel();                    \
+        return Service::Nom(POUR_CHAQUE_VIRGULE(PARAMETRE_NOM, __VA_ARGS__)); \
+    }
+#define METHODE_ENCADREE_AU_SLOT(Slot)
+
+template <class Service, class I>
+struct AppelsEncadres_ {  // the methods of its parents too
+    using Type = typename I::template Encadre<typename AppelsEncadres_<Service, typename I::InterfaceParente>::Type>;
+};
+template <class Service>
+struct AppelsEncadres_<Service, IInterface> {
+    using Type = Service;
+};
+template <class Service, class I>
+using AppelsEncadres = typename AppelsEncadres_<Service, I>::Type;
+
+// "(type, marks) name" gives "type name", or "name".
 #define PARAMETRE_FORMEL(Parametre) PARAMETRE_TYPE Parametre
 #define PARAMETRE_TYPE(Type, ...) Type
+#define PARAMETRE_NOM(Parametre) PARAMETRE_SANS_TYPE Parametre
+#define PARAMETRE_SANS_TYPE(...)
