@@ -653,6 +653,24 @@ TEST_F(ServiceCours, UneFamilleSuitSesParties) {
     EXPECT_EQ(Lire(cours).Etat, APoser);
 }
 
+// The sessions that aren't moved go, but for those in locked weeks.
+TEST_F(ServiceCours, QuiDeplaceUnCoursGardeSonNumero) {
+    for (const TypeDomaine verrouillees : {TypeDomaine(), TypeDomaine{4}}) {
+        const Cardinal cours = Poser(8, Semaines(1, 4), {Curie});
+        Changer<TXiCours>(cours, [](TypeCours& A) { A.NombreSemaines = 4; });
+        Base->Parametres<TParametresTemps>().DomaineVerrouillage = verrouillees;
+        Cardinal devenu = 0, hors = 0;
+        Cours->ModifierPlaceSurDomaine(cours, devenu, hors, 40, Pose, {1, 2}, false, false, true, true, DomaineAnnee,
+                                       {}, true);
+        EXPECT_EQ(devenu, cours);
+        EXPECT_EQ(hors, 0u);
+        EXPECT_EQ(Lire(cours).DomaineCours, (TypeDomaine{1, 2} + verrouillees));
+        Base->Parametres<TParametresTemps>().DomaineVerrouillage = {};
+        Cours->SupprimerTableau(Numeros{cours}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
+        ASSERT_EQ(Xi<TXiCours>().NbArticles(), 0u);
+    }
+}
+
 // The numbers of courses travel as idents, which differ from them here.
 struct CoursDunPair : ServiceCours {
     CoursDunPair() {

@@ -95,7 +95,6 @@ TableauCardinal TServiceCours::TraiterUnCours(TypeOperationUtilisateur AOperatio
             numero = nouveaux.ContientCle(numero) ? nouveaux.GetValeur(numero) : numero;
             numero = Xi().Existe(numero) ? numero : 0;
         }
-        Notifier(AOperation, ACours);
     });
     return devenus;
 }

@@ -51,14 +51,17 @@ private:
     template <class F>
     Cardinal SurUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours, F AAction) {
         TableauCardinal devenus = TraiterUnCours(AOperation, ACours, [&]() -> TableauCardinal {
+            Cardinal porteur = ACours;
             if constexpr (std::is_void_v<decltype(AAction())>)
-                return AAction(), TableauCardinal{ACours};
+                AAction();
             else
-                return {AAction()};
+                porteur = AAction();
+            Notifier(AOperation, ACours);
+            return {porteur};
         });
         return devenus[0];
     }
-    // Answers what the courses that the action answers have become, 0 for one that has gone.
+    // Answers what the courses that the action answers have become, 0 for one that has gone. Only the action tells of them.
     TableauCardinal TraiterUnCours(TypeOperationUtilisateur AOperation, Cardinal ACours,
                                    const std::function<TableauCardinal()>& AAction);
 

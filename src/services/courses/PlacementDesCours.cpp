@@ -2,7 +2,6 @@
 #include "calculator/RecherchePlace.h"
 #include "interfaces/results/ResultatBaseSy.h"
 #include "objects/parameters/ParametresSy_Temps.h"
-#include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/courses/SupRelationParenteCours.h"
 #include "rules/establishment/SupProtection.h"
@@ -84,13 +83,14 @@ void TServiceCours::ModifierPlaceSurDomaine(Cardinal ANumeroCours, Cardinal& ANu
                                                         .LeVerrouillageEstActif = ALeVerrouillageEstActif,
                                                         .DomaineTraitement = ADomaineTraitement,
                                                         .DomaineSelfGenantFixe = ADomaineSelfGenantFixe});
+        Notifier(TO_CoursPlacement, pose.NumCoursPose);
         Cardinal hors = pose.NumCoursHorsFraction;
         if (!ASupprimerCoursHorsFraction || !hors)
             return {pose.NumCoursPose, hors};
         Ref<IResultat> resultat = SupprimerSurDomaine(hors, ADomaineTraitement, {.ForcerLesDroits = true});
         if (resultat && resultat->EstEchec())
             resultat->Declencher();
-        return {pose.NumCoursPose, 0};
+        return {ANumeroCours, 0};  // weeks that had to stay are a part of it
     });
     ANumeroCoursDest = devenus[0];
     ANumeroCoursHorsPlacement = devenus[1] == devenus[0] ? 0 : devenus[1];
@@ -170,7 +170,8 @@ void TServiceCours::Permuter(Cardinal ANumeroCours, Cardinal ANumeroCours2, cons
             MarquerDomaineModifieCours(Proxies(), pose);
             return pose;
         };
-        NotifierOperationUtilisateur(TO_CoursDroitsAcces, true, ANumeroCours2);
+        Notifier(TO_CoursDroitsAcces, ANumeroCours);
+        Notifier(TO_CoursDroitsAcces, ANumeroCours2);
         return {poser(partie1, cours1.Etat, cours2.Place, semaines2),
                 poser(partie2, cours2.Etat, cours1.Place, semaines1)};
     });

@@ -267,6 +267,8 @@ Ref<IResultat> TServiceCours::RemplacerRessourcesEtModifierPlace(Cardinal ANumer
                                                                  Boolean APlacementSurJourFerie,
                                                                  Boolean ALeVerrouillageEstActif) {
     ACoursDest = SurUnCours(TO_CoursRemplRessourcesPlacement, ANumeroCours, [&] {
+        if (ANouvellesRessources && Xi().EstCoursPere(ANumeroCours))
+            Refuser<TResultatBaseContexteIncorrect>();
         const TypeDomaine semaines =
             ADomaineTraitement * Xi().GetArticleOuErreur(ANumeroCours).DomaineCours * SemainesNonVerrouillees();
         if (AAncienneRessource)
