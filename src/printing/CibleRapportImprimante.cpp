@@ -18,7 +18,6 @@ TEXTE_TRADUISIBLE(CibleRapportImprimante, Impression, u"Impression en cours...")
 TEXTE_TRADUISIBLE(CibleRapportImprimante, Attention, u"Attention !");
 TEXTE_TRADUISIBLE(CibleRapportImprimante, Confirmation,
                   u"Vous avez lancé une impression de %d pages. Confirmez-vous cette impression ?");
-TEXTE_TRADUISIBLE(CibleRapportImprimante, Interruption, u"Interruption impression utilisateur");
 TEXTE_TRADUISIBLE(CibleRapportImprimante, SansImprimante, u"Aucune imprimante n'est disponible.");
 TEXTE_TRADUISIBLE(CibleRapportImprimante, Refus, u"L'imprimante \"%s\" a refusé l'impression : %s");
 
@@ -173,7 +172,7 @@ bool TCibleRapportImprimante::ImprimerDocuments() {
         AfficherMessageSimple(
             {.Texte = RS_Confirmation.Formater(nombre), .Titre = RS_Attention, .Boutons = BoutonsMessage::OuiNon}) !=
             ReponseMessage::Oui)
-        throw EExceptionImpressionInterruption(RS_Interruption);
+        throw EExceptionImpressionInterruption();
 
     FRapport.TitreInfoProgression(RS_Impression);
     FRapport.InitProgression(nombre);

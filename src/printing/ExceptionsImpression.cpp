@@ -2,14 +2,15 @@
 
 #include "foundation/messages/I_MessageSimple.h"
 
+TEXTE_TRADUISIBLE(ExceptionsImpression, Interruption, u"Interruption impression utilisateur");
 TEXTE_TRADUISIBLE(ExceptionsImpression, AucuneDonnee, u"Aucune donnée à imprimer !");
 TEXTE_TRADUISIBLE(
     ExceptionsImpression, ZoneInsuffisante,
     u"La zone d'impression déterminée par les paramètres d'impression (taille de police, marges ...) n'est "
     u"pas suffisamment grande pour imprimer les grilles d'emplois du temps définies.");
 
+EExceptionImpressionInterruption::EExceptionImpressionInterruption() : EExceptionImpression(RS_Interruption) {}
 EExceptionImpressionAucuneDonnee::EExceptionImpressionAucuneDonnee() : EExceptionImpressionAnnoncee(RS_AucuneDonnee) {}
-
 EExceptionImpressionZoneInsuffisante::EExceptionImpressionZoneInsuffisante()
     : EExceptionImpressionAnnoncee(RS_ZoneInsuffisante) {}
 

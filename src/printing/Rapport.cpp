@@ -8,7 +8,6 @@
 #include "printing/TraceDebug.h"
 
 TEXTE_TRADUISIBLE(Rapport, BlocVerrouille, u"Bloc verrouillé demandé pour impression");
-TEXTE_TRADUISIBLE(Rapport, Interruption, u"Interruption impression utilisateur");
 
 namespace {
 
@@ -395,7 +394,7 @@ void TRapport::Progresser(Integer AVariation) {
         return;
     TBoucle& boucle = TBoucle::Principale();
     if (Progression->EstInterrompue() || boucle.EstTerminee())
-        throw EExceptionImpressionInterruption(RS_Interruption);
+        throw EExceptionImpressionInterruption();
     Progression->Progresser(AVariation);
     if (boucle.EstImbriquee() || TicsMillisecondes() < FDernierTour + PartMs)
         return;
