@@ -27,6 +27,7 @@
 #include "netbase/transfer/GestionCacheNetBase.h"
 #include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/tables/GlobalesTablesXi.h"
+#include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
 #include "rules/grids/ConversionPlaces.h"
 #include "serialisation/journals/JournalEvenements.h"
@@ -106,6 +107,7 @@ constexpr Etapes Composition::Creation = {
 constexpr Etapes Composition::Lancement = {
     PUBLIER(IModeCommit, TModeCommitApplication),
     VerifierInstanceUnique,
+    [] { SupprimerTout(ApplicationOrvane().GetRepertoireTemporaire()); },  // of a run that was killed
     CreerJournauxApplication,
     CreerConnexion,
     [] { GetServeurHttpSy()->Demarrer(); },

@@ -117,7 +117,7 @@ void TEcranClientNouveau::CreerMenus() {
 // What the maker's services offer: a line each.
 void TEcranClientNouveau::CreerMenuAssistance(QMenu& AMenu) {
     TOvClipboard::SurImpressionEcran(*this);  // for such a question
-    Commande(AMenu, RS_EnvoiBase, [this] { LancerCourrierAssistance(*this, true); });
+    Commande(AMenu, RS_EnvoiBase, [this] { LancerCourrierAssistance(*this); });
     Commande(AMenu, RS_ParametresSmtp, [] { ModifierParametresSmtp(); });
     AMenu.addSeparator();
     Editeur.Completer(AMenu);

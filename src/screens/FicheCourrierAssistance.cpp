@@ -205,17 +205,17 @@ std::optional<TypeParametresSmtp> VerificationConnectionInternet(QWidget& APropr
 
 }  // namespace
 
-void LancerCourrierAssistance(QWidget& AProprietaire, bool AAvecBase) {
+void LancerCourrierAssistance(QWidget& AProprietaire) {
     std::optional<TypeParametresSmtp> parametres = VerificationConnectionInternet(AProprietaire);
     if (!parametres)
         return;
     TCourrierAssistance courrier(*GetInformationApplication(), LireParametresEditeur());
     courrier.BasePubliee = true;
-    courrier.AvecBase = AAvecBase;
-    if (NetBaseChargee(0)) {
+    const bool avecBase = courrier.BaseExiste();
+    if (avecBase) {
         courrier.NomBase = NomFichierNetBase(0);
         courrier.NomEtablissement = TEtablissement::StrNomEtablissementPrincipal();
     }
-    if (TFicheEnvoiCourrierAssistance(&AProprietaire, courrier, AAvecBase).exec() == QDialog::Accepted)
+    if (TFicheEnvoiCourrierAssistance(&AProprietaire, courrier, avecBase).exec() == QDialog::Accepted)
         GetEnvoiAssistance()->Envoyer(courrier, *parametres);
 }

@@ -35,5 +35,6 @@ private:
     QPushButton BtnValider, BtnAnnuler;
 };
 
-// Makes sure that mail can leave, asks for the question, and sends it. A command runs it.
-void LancerCourrierAssistance(QWidget& AProprietaire, bool AAvecBase);
+// Makes sure that mail can leave, asks for the question, and sends it, with the published planning if there is one. A command runs
+// it.
+void LancerCourrierAssistance(QWidget& AProprietaire);

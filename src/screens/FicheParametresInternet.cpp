@@ -8,6 +8,7 @@
 #include "gui/AttenteEchange.h"
 #include "messaging/TestsConnexion.h"
 #include "messaging/mail/StockageParametresInternet.h"
+#include "messaging/sms/PageInformationsSMS.h"
 
 TEXTE_TRADUISIBLE(FicheParametresInternet, Titre, u"Paramètres de connexion");
 TEXTE_TRADUISIBLE(FicheParametresInternet, Smtp, u"Envoi d'e-mails");
@@ -23,6 +24,7 @@ TEXTE_TRADUISIBLE(FicheParametresInternet, Profil, u"Récupérer un pro&fil de m
 TEXTE_TRADUISIBLE(FicheParametresInternet, TesterSmtp, u"&Tester les paramètres de messagerie");
 TEXTE_TRADUISIBLE(FicheParametresInternet, SMS, u"Envoi de SMS");
 TEXTE_TRADUISIBLE(FicheParametresInternet, TesterSMS, u"Tester l'envoi de &SMS");
+TEXTE_TRADUISIBLE(FicheParametresInternet, InfosSMS, u"&Informations sur l'envoi de SMS");
 TEXTE_TRADUISIBLE(FicheParametresInternet, Valider, u"&Valider");
 TEXTE_TRADUISIBLE(FicheParametresInternet, Annuler, u"Annuler");
 TEXTE_TRADUISIBLE(FicheParametresInternet, EssaiSmtp, u"Connexion au serveur de messagerie ...");
@@ -61,6 +63,7 @@ TFicheParametresInternet::TFicheParametresInternet(QWidget* AProprietaire, const
     NOMMER(BtnRecuperationProfils);
     NOMMER(BtnTesterSmtp);
     NOMMER(BtnTesterSMS);
+    NOMMER(BtnInfosSMS);
     NOMMER(BtnValider);
     NOMMER(BtnAnnuler);
     GroupBoxSmtp.setTitle(EnQt(RS_Smtp));
@@ -70,6 +73,7 @@ TFicheParametresInternet::TFicheParametresInternet(QWidget* AProprietaire, const
     BtnRecuperationProfils.setText(EnQt(RS_Profil));
     BtnTesterSmtp.setText(EnQt(RS_TesterSmtp));
     BtnTesterSMS.setText(EnQt(RS_TesterSMS));
+    BtnInfosSMS.setText(EnQt(RS_InfosSMS));
     BtnValider.setText(EnQt(RS_Valider));
     BtnAnnuler.setText(EnQt(RS_Annuler));
     BtnValider.setDefault(true);
@@ -87,6 +91,8 @@ TFicheParametresInternet::TFicheParametresInternet(QWidget* AProprietaire, const
     GroupBoxSmtp.Ligne({&Frame});
     GroupBoxSmtp.Ligne({&BtnTesterSmtp});
     GroupBoxSMS.Ligne({&BtnTesterSMS});
+    GroupBoxSMS.Ligne({&BtnInfosSMS});
+    BtnInfosSMS.setVisible(!UrlInformationsSMS().empty());
     Ligne({&GroupBoxSmtp});
     Ligne({&GroupBoxSMS});
     Ligne({&BtnValider, &BtnAnnuler});
@@ -107,6 +113,7 @@ TFicheParametresInternet::TFicheParametresInternet(QWidget* AProprietaire, const
             [this] { FDansUnFichier = QApplication::keyboardModifiers() == (Qt::ControlModifier | Qt::AltModifier); });
     SurClic(BtnTesterSmtp, [this] { TesterSmtp(); });
     SurClic(BtnTesterSMS, [this] { TesterSMS(); });
+    SurClic(BtnInfosSMS, OuvrirPageInformationsSMS);
     SurClic(BtnRecuperationProfils, [this] { ChoisirProfil(); });
 }
 

@@ -38,7 +38,7 @@ private:
     QCheckBox CBEnCopieCachee;
     QPushButton BtnRecuperationProfils;
     TFrameParametresMessagerie Frame;
-    QPushButton BtnTesterSmtp, BtnTesterSMS, BtnValider, BtnAnnuler;
+    QPushButton BtnTesterSmtp, BtnTesterSMS, BtnInfosSMS, BtnValider, BtnAnnuler;
 };
 
 class TDemandeParametresInternet : public Implemente<TObjetInterfacable, IDemandeParametresInternet> {
