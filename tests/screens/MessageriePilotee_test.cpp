@@ -1,0 +1,48 @@
+// Not a test: the whole server with its windows, for Messagerie_test.py to start, and an administrator who writes to the support
+// service, then tries a gateway that keeps silent.
+#include <QPlainTextEdit>
+
+#include "../application/connection/ServeurDEssai.h"
+#include "Pilote.h"
+#include "screens/ApplicationServeurHttpFenetre.h"
+#include "transport/connection/I_Publication.h"
+
+namespace {
+
+class TServeurPilote : public TApplicationServeurHttpFenetre {
+protected:
+    void LancerApplication() override {
+        TApplicationServeurHttpFenetre::LancerApplication();
+        constexpr const char* question = "TFicheEnvoiCourrierAssistance";
+        FPilote.emplace();
+        TPilote& p = *FPilote;
+        p.Etape(u"publier", PlanningEstPublie, [] {});
+        p.Choisir(u"&Envoi d'une base à l'assistance ...");
+        p.Etape(
+            u"écrire", [=] { return Fenetre(question); },
+            [=] {
+                Controle<QLineEdit>(question, "EditNomExpediteur")->setText("Jean");
+                Controle<QLineEdit>(question, "EditTelephone")->setText("0601020304");
+                Controle<QPlainTextEdit>(question, "MemoDescription")->setPlainText("Rien ne va plus.");
+            });
+        p.Cliquer(u"envoyer", question, "BtnValider");
+        p.Choisir(u"&Paramètres d'envoi des e-mails ...");
+        p.Cliquer(u"essayer la passerelle", "TFicheParametresInternet", "BtnTesterSMS");
+        p.Etape(
+            u"attendre la passerelle", [] { return Fenetre("TFicheAttente"); }, [] {});
+    }
+    void TerminerApplication() override {
+        FPilote.reset();
+        TApplicationServeurHttpFenetre::TerminerApplication();
+    }
+
+private:
+    std::optional<TPilote> FPilote;
+};
+
+TEST(MessageriePilotee, DISABLED_Tourne) {
+    static_cast<TFenetresDEssai&>(*FenetresDEssai).Application.reset();  // the server makes its own
+    ExecuterServeur([] { return CreerUnique<TServeurPilote>(); });
+}
+
+}  // namespace

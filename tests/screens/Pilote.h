@@ -1,0 +1,80 @@
+#pragma once
+// Somebody who uses the windows of a whole server. Each step waits until the window is ready for it, and is then told in the log.
+#include <QLineEdit>
+#include <QMessageBox>
+#include <QPushButton>
+#include <QTest>
+#include <deque>
+
+#include "Fenetres.h"
+#include "gui/TexteQt.h"
+
+inline constexpr const char* Ecran = "TEcranClientNouveau";
+
+inline QWidget* Fenetre(const char* ANom) {
+    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
+        if (fenetre->isVisible() && fenetre->objectName() == ANom)
+            return fenetre;
+    }
+    return nullptr;
+}
+
+template <class T = QPushButton>
+T* Controle(const char* AFenetre, const char* ANom) {
+    QWidget* fenetre = Fenetre(AFenetre);
+    return fenetre ? fenetre->findChild<T*>(ANom) : nullptr;
+}
+
+inline bool Pret(const char* AFenetre, const char* ABouton) {
+    auto* bouton = Controle<>(AFenetre, ABouton);
+    return bouton && bouton->isEnabled() && bouton->isVisible();
+}
+
+class TPilote {
+public:
+    TPilote() : FMinuterie(TBoucle::Principale(), [this] { Avancer(); }) { FMinuterie.Demarrer(10, true); }
+
+    void Etape(VueChaine ANom, std::function<bool()> AQuand, std::function<void()> AAction) {
+        FEtapes.push_back({Chaine(ANom), std::move(AQuand), std::move(AAction)});
+    }
+    void Cliquer(VueChaine ANom, const char* AFenetre, const char* ABouton) {
+        Etape(
+            ANom, [=] { return Pret(AFenetre, ABouton); }, [=] { Controle<>(AFenetre, ABouton)->click(); });
+    }
+    void Choisir(VueChaine AMenu) {
+        auto action = [=]() -> QAction* {
+            QWidget* ecran = Fenetre(Ecran);
+            for (QAction* candidate : ecran ? ecran->findChildren<QAction*>() : QList<QAction*>()) {
+                if (DeQt(candidate->text()) == AMenu)
+                    return candidate;
+            }
+            return nullptr;
+        };
+        Etape(
+            AMenu, [=] { return action() && action()->isEnabled(); }, [=] { action()->trigger(); });
+    }
+
+private:
+    struct TypeEtape {
+        Chaine Nom;
+        std::function<bool()> Quand;
+        std::function<void()> Action;
+    };
+
+    // Messages are read first.
+    void Avancer() {
+        if (QWidget* message = Fenetre("TMessageSimple")) {
+            message->close();
+            return;
+        }
+        if (FEtapes.empty() || !FEtapes.front().Quand())
+            return;
+        TypeEtape etape = std::move(FEtapes.front());
+        FEtapes.pop_front();
+        Consigner(u"Étape : " + etape.Nom);
+        etape.Action();
+    }
+
+    std::deque<TypeEtape> FEtapes;
+    TMinuterie FMinuterie;
+};
