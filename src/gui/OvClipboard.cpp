@@ -9,13 +9,16 @@
 #include <QShortcut>
 #include <QWidget>
 
-Octets TOvClipboard::CreateGraphicFromClipboard() {
-    const QImage image = QApplication::clipboard()->image();
+Octets EnPng(const QImage& AImage) {
+    constexpr int rapide = 80;
     QByteArray png;
     QBuffer tampon(&png);
-    if (image.isNull() || !image.save(&tampon, "PNG"))
-        return {};
+    AImage.save(&tampon, "PNG", rapide);
     return Octets(png.begin(), png.end());
+}
+
+QImage TOvClipboard::CreateGraphicFromClipboard() {
+    return QApplication::clipboard()->image();
 }
 
 bool TOvClipboard::CopyGraphicToClipboard(const QPixmap& AGraphic) {

@@ -4,12 +4,16 @@
 
 #include "platform/Types.h"
 
+class QImage;
 class QPixmap;
 class QWidget;
 
+// A file of that format, larger than it could be, but made while the server waits.
+Octets EnPng(const QImage& AImage);
+
 struct TOvClipboard {
-    // As a PNG file; empty when the clipboard holds no picture.
-    static Octets CreateGraphicFromClipboard();
+    // Null when the clipboard holds no picture.
+    static QImage CreateGraphicFromClipboard();
     static bool CopyGraphicToClipboard(const QPixmap& AGraphic);
     // All the screens for an empty rectangle. False where the desktop lets no program look at it.
     static bool CaptureEcran(const QRect& ARect);

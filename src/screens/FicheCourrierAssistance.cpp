@@ -132,9 +132,9 @@ void TFicheEnvoiCourrierAssistance::AfficherBase() {
 }
 
 void TFicheEnvoiCourrierAssistance::AfficherCapture() {
-    FCourrier.CaptureEcran = TOvClipboard::CreateGraphicFromClipboard();
-    CBAvecCaptureEcran.setEnabled(!FCourrier.CaptureEcran.empty());
-    CBAvecCaptureEcran.setChecked(false);
+    if (QImage capture = TOvClipboard::CreateGraphicFromClipboard(); !capture.isNull())
+        FCapture = std::move(capture);
+    CBAvecCaptureEcran.setEnabled(!FCapture.isNull());
 }
 
 // A name that names no file gives way to the former one.
@@ -158,6 +158,7 @@ void TFicheEnvoiCourrierAssistance::Lire() {
     FCourrier.Description = DeQt(MemoDescription.toPlainText());
     FCourrier.AvecBase = CBAvecBase.isChecked();
     FCourrier.InclureCaptureEcran = CBAvecCaptureEcran.isChecked();
+    FCourrier.CaptureEcran = FCourrier.InclureCaptureEcran ? EnPng(FCapture) : Octets();
 }
 
 void TFicheEnvoiCourrierAssistance::accept() {

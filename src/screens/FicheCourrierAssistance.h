@@ -1,6 +1,7 @@
 #pragma once
 // A question to the support service, as whoever asks it writes it. "Ctrl+Impr. écran" takes a picture of the screen for it.
 #include <QCheckBox>
+#include <QImage>
 #include <QLineEdit>
 #include <QPlainTextEdit>
 #include <QPushButton>
@@ -32,6 +33,7 @@ private:
     QCheckBox CBAvecBase;
     QPlainTextEdit MemoDescription;
     QCheckBox CBAvecCaptureEcran;
+    QImage FCapture;  // the last one: a text that is copied meanwhile leaves it
     QPushButton BtnValider, BtnAnnuler;
 };
 

@@ -115,6 +115,7 @@ TEST(FicheCourrierAssistance, GardeLaQuestionJusquACeQuElleSoitComplete) {
     EXPECT_EQ(telephone.text(), "06 01 02 03 04");
     EXPECT_TRUE(TOvClipboard::CaptureEcranForm(fiche));
     Controle<QCheckBox>(fiche, "CBAvecCaptureEcran").click();
+    QApplication::clipboard()->setText("copied meanwhile");
     RemplacerFichier(u"\\Bases\\a.syv", {});
     auto& fichier = Controle<QLineEdit>(fiche, "EditNomFichier");
     for (const char* nom : {"\\Bases\\a.syv", "\\Bases\\absent.syv"}) {

@@ -65,7 +65,16 @@ Chaine Raison(const TypeCompteRenduSMS& ARefus) {
                : ARefus.Texte;
 }
 
-// What stands in a request's place of the address.
+// It holds telephone numbers and what people are told. No SMS fails for want of a trace.
+void Tracer(const Chaine& AFichier, VueOctets AXml) {
+    try {
+        RemplacerFichier(AFichier, AXml, Lecteurs::Proprietaire);
+    } catch (const Exception& e) {
+        Consigner(e.Message());
+    }
+}
+
+// What stands in the query of an address.
 Chaine EnParametre(VueChaine ATexte) {
     Chaine resultat;
     for (char c : EnUtf8(ATexte)) {
@@ -224,16 +233,15 @@ Chaine TGestionnaireSMS::URLPourEtats(VueChaine AProduit, VueChaine AReference, 
     return ConstruireURL(chemin);
 }
 
-// The traces hold telephone numbers and what people are told.
 std::optional<TReponseSMS> TGestionnaireSMS::TracerEtEchanger(const TRequeteSMS& ARequete, const Page& APage) {
     Octets requete = ARequete.EnXml();
     if (FReglages.Options.TracerEnvoi)
-        RemplacerFichier(u"\\Requete" + Chaine(APage.Nom), requete, Lecteurs::Proprietaire);
+        Tracer(u"\\Requete" + Chaine(APage.Nom), requete);
     if (!FReglages.Options.Envoyer)
         return std::nullopt;
     Octets reponse = EchangerAvecServeur(APage, requete);
     if (FReglages.Options.TracerReponse)
-        RemplacerFichier(u"\\Reponse" + Chaine(APage.Nom), reponse, Lecteurs::Proprietaire);
+        Tracer(u"\\Reponse" + Chaine(APage.Nom), reponse);
     return TReponseSMS(reponse);
 }
 
