@@ -87,6 +87,15 @@ private:
     Integer FRenvois = 0, FRenvoisImprimes = 0;
 };
 
+// A printer's, without the printer.
+struct TCibleAvecBords : TCibleRapportEcran {
+    using TCibleRapportEcran::TCibleRapportEcran;
+    TypePapier Papier(TPrinterOrientation AOrientation) const override {
+        return {TCibleRapportEcran::Papier(AOrientation).Taille, Bords};
+    }
+    QMargins Bords;
+};
+
 template <class T = Integer>
 T Lire() {
     T valeur{};
@@ -100,13 +109,14 @@ T Lire() {
 TEST(Pages, DISABLED_RepondAuScript) {
     for (std::string fichier; std::cin >> fichier;) {
         TRapport rapport;
-        TCibleRapportEcran cible(rapport);
+        TCibleAvecBords cible(rapport);
         rapport.SetCibleRapport(&cible, impCiblePDF);
         cible.OptionsImage().RenduImage.FormatDocument = TypeFormatDocument(Lire());
         cible.Options().UnDocumentParRessource = Lire();
         TOptionsRapport& options = rapport.Options;
         options.Orientation = TPrinterOrientation(Lire());
         options.MargesPage = {{}, Lire<Double>(), Lire<Double>(), Lire<Double>(), Lire<Double>()};
+        cible.Bords = {Lire(), Lire(), Lire(), Lire()};
         options.NbRepetitionsPourMassicotage = Lire();
         options.AvecPage = options.AvecDate = Lire();
         for (Integer ligne = Lire(); ligne > 0; --ligne)

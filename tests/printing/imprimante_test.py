@@ -26,7 +26,8 @@ PPD = """*PPD-Adobe: "4.3"
 *DefaultImageableArea: A4
 *DefaultPaperDimension: A4
 """ + "".join(f'*PageSize {nom}: ""\n*ImageableArea {nom}: "{MARGE} 12 {largeur - 12} {hauteur - 12}"\n'
-              f'*PaperDimension {nom}: "{largeur} {hauteur}"\n' for nom, largeur, hauteur in [("A3", 842, 1191), ("A4", 595, 842)])
+              f'*PaperDimension {nom}: "{largeur} {hauteur}"\n'
+              for nom, largeur, hauteur in [("A3", 842, 1191), ("A4", 595, 842)])
 PPD += "*CloseUI: *PageSize\n"
 
 
@@ -63,8 +64,8 @@ FileDevice Yes
 {compte}""")
         (dossier / "essai.ppd").write_text(PPD)
         self.environnement = {**os.environ, "CUPS_SERVER": str(prise)}
-        self._processus = subprocess.Popen(["setpriv", "--pdeathsig", "TERM", "/usr/sbin/cupsd", "-f", "-c", dossier / "cupsd.conf",
-                                            "-s", dossier / "cups-files.conf"])
+        self._processus = subprocess.Popen(["setpriv", "--pdeathsig", "TERM", "/usr/sbin/cupsd", "-f",
+                                            "-c", dossier / "cupsd.conf", "-s", dossier / "cups-files.conf"])
         while not prise.exists() or subprocess.run(["lpstat", "-r"], env=self.environnement, capture_output=True).returncode:
             time.sleep(0.05)
         self.commander("lpadmin", "-p", "Essai", "-E", "-v", "file:/dev/null", "-P", dossier / "essai.ppd")
@@ -87,7 +88,8 @@ FileDevice Yes
             copies = re.search(rb"copies\x00\x04(....)", octets, re.S)
             texte = subprocess.run(["pdftotext", "-bbox", self.dossier / f"spool/d{numero:05}-001", "-"], check=True,
                                    capture_output=True, text=True).stdout
-            pages = re.findall(r'<page width="(.*?)" height="(.*?)">.*?xMin="([\d.]+)" yMin="([\d.]+)"[^>]*>(Feuille\d)', texte, re.S)
+            pages = re.findall(r'<page width="(.*?)" height="(.*?)">.*?xMin="([\d.]+)" yMin="([\d.]+)"[^>]*>(Feuille\d)',
+                               texte, re.S)
             yield (octets[titre.end():fin].decode(), struct.unpack(">I", copies[1])[0] if copies else 1,
                    [self._feuille(mot, *map(float, mesures)) for *mesures, mot in pages])
 
@@ -105,10 +107,11 @@ class Imprimante(unittest.TestCase):
         self.cups = Cups(pathlib.Path(self._dossier.name))
         self.addCleanup(self.cups.fermer)
 
-    def imprimer(self, *demandes, environnement=None):
-        programme = subprocess.run([sys.argv[1], "--gtest_also_run_disabled_tests", "--gtest_filter=Imprimante.*RepondAuScript"],
-                                   input="\n".join(" ".join(map(str, demande)) for demande in demandes), capture_output=True,
-                                   text=True, env=environnement or self.cups.environnement)
+    def imprimer(self, *demandes):
+        lignes = "\n".join(" ".join(map(str, demande)) for demande in demandes)
+        programme = subprocess.run([sys.argv[1], "--gtest_also_run_disabled_tests",
+                                    "--gtest_filter=Imprimante.*RepondAuScript"], input=lignes, capture_output=True, text=True,
+                                   env=self.cups.environnement)
         self.assertEqual(programme.returncode, 0, programme.stdout[-1000:] + programme.stderr[-1000:])
         return re.findall(r"^= (.*)", programme.stdout, re.M)
 

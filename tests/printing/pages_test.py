@@ -33,6 +33,7 @@ class Rapport:
         self.par_document = hasard.random() < 0.5
         self.paysage = hasard.randrange(2)
         self.marges = [round(hasard.uniform(0.5, 2.5), 2) for _ in range(4)]
+        self.bords = [hasard.choice([0, hasard.randint(0, 300)]) for _ in range(4)]
         self.repetitions = hasard.choice([1, 1, 1, *GRILLES])
         self.entete = hasard.random() < 0.8
         self.pied = hasard.randrange(3)
@@ -59,8 +60,9 @@ class Rapport:
         return [piece for piece in pieces if piece.utilise and piece.options != IGNORER]
 
     def decrire(self, fichier):
-        valeurs = [fichier, self.format, int(self.par_document), self.paysage, *self.marges, self.repetitions, int(self.entete),
-                   self.pied, self.gouttiere, self.renvois, len(self.sources), *map(int, self.sources), len(self.imprimables)]
+        valeurs = [fichier, self.format, int(self.par_document), self.paysage, *self.marges, *self.bords, self.repetitions,
+                   int(self.entete), self.pied, self.gouttiere, self.renvois, len(self.sources), *map(int, self.sources),
+                   len(self.imprimables)]
         for orientation, pieces in self.imprimables:
             valeurs += [orientation, len(pieces), *(valeur for piece in pieces for valeur in piece)]
         return " ".join(map(str, valeurs))
@@ -132,12 +134,11 @@ class Pages(unittest.TestCase):
                 self.assertAlmostEqual(cote, attendu, delta=0.6)  # a file tells whole points
             largeur, hauteur = reversed(feuille) if paysage else feuille
 
-            gauche, haut, droite, bas = (marge / 2.54 * POINTS for marge in rapport.marges)
+            marges = [max(marge / 2.54 * POINTS / copies_de_front, bord / PIXELS * POINTS)
+                      for marge, bord, copies_de_front in zip(rapport.marges, rapport.bords, [colonnes, lignes] * 2)]
             for mot in mots:
-                self.assertGreaterEqual(mot.gauche, gauche / colonnes - 0.2, mot)
-                self.assertGreaterEqual(mot.haut, haut / lignes - 0.2, mot)
-                self.assertLessEqual(mot.droite, largeur - droite / colonnes + 0.2, mot)
-                self.assertLessEqual(mot.bas, hauteur - bas / lignes + 0.2, mot)
+                dedans = mot.gauche, mot.haut, largeur - mot.droite, hauteur - mot.bas
+                self.assertTrue(all(place > marge - 0.2 for place, marge in zip(dedans, marges)), (numero, mot, marges))
             self.assertEqual(list(chevauchements(mots)), [], numero)
             self.verifier_blocs(numero, mots, colonnes * lignes)
 
