@@ -121,7 +121,7 @@ void TEnvoiCourriersHtml::Envoyer(TCourrierHtml& ACourrier, const TypeParametres
     AResultat.AjouterAdressesEcartees(ACourrier.AdressesEcartees(AParametres));
     try {
         envoyer();
-        AResultat.CompterEnvoi();
+        AResultat.CompterEnvoi(ACourrier.AdressesDestinataires());
     } catch (const Exception& e) {
         AResultat.AjouterEchec(e.Message(), ACourrier.AdressesDestinataires());
         return;

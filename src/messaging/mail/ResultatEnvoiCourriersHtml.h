@@ -6,12 +6,17 @@
 class TResultatEnvoiCourriersHtml : public TResultat {
     CLASSE(TResultatEnvoiCourriersHtml, TResultat)
 public:
-    void CompterEnvoi() { ++FNombreEnvoyes; }
+    void CompterEnvoi(const TableauChaine& ADestinataires = {}) {
+        ++FNombreEnvoyes;
+        FDestinatairesServis.Add(ADestinataires);
+    }
     void AjouterEchec(const Chaine& AMessage, const TableauChaine& ADestinataires);
     // Those that weren't even tried.
     void AjouterAdressesEcartees(const TableauChaine& AAdresses) { FAdressesEcartees.Add(AAdresses); }
 
+    // Names those whose mail has not left.
     Chaine Libelle() const override;
+    const TypeEnsembleString& DestinatairesServis() const { return FDestinatairesServis; }
     bool EstEchec() const override { return FNombreEchecs > 0 || FAdressesEcartees.Count() > 0; }
 
 private:
@@ -19,6 +24,7 @@ private:
 
     Integer FNombreEnvoyes = 0;
     Integer FNombreEchecs = 0;
+    TypeEnsembleString FDestinatairesServis;
     TypeEnsembleString FDestinatairesEnEchec;
     TypeEnsembleString FAdressesEcartees;
 };

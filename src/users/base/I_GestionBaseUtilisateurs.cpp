@@ -56,6 +56,21 @@ Cardinal NumeroOriginal(const TypeCopieUtilisateur& ACopie) {
     return utilisateurs ? utilisateurs->NumeroDIdent(ACopie.IdentOriginal) : 0;
 }
 
+void DetacherSiRenomme(TypeCopieGroupeUtilisateur& ACopie) {
+    if (Cardinal original = NumeroOriginal(ACopie);
+        original && GetXiGroupeUtilisateurs()->GetArticle(original)->Nom != ACopie.Nom)
+        ACopie.IdentOriginal = 0;
+}
+
+void DetacherSiRenomme(TypeCopieUtilisateur& ACopie) {
+    const Cardinal original = NumeroOriginal(ACopie);
+    if (!original)
+        return;
+    const TypeUtilisateur& utilisateur = *GetXiUtilisateur()->GetArticle(original);
+    if (utilisateur.Nom != ACopie.Nom || utilisateur.Prenom != ACopie.Prenom)
+        ACopie.IdentOriginal = 0;
+}
+
 void SetNumeroProfilServeurCourant(Cardinal AIdent) {
     IdentProfilCourant = AIdent;
 }

@@ -28,6 +28,10 @@ bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable);
 // For whom a planning's copy stands: his present number, 0 when he is gone.
 Cardinal NumeroOriginal(const TypeCopieGroupeUtilisateur& ACopie);
 Cardinal NumeroOriginal(const TypeCopieUtilisateur& ACopie);
+// A user or a group who has been renamed since is somebody else. To be asked whenever a planning or the users are read: a
+// change that arrives afterwards is the same one's.
+void DetacherSiRenomme(TypeCopieGroupeUtilisateur& ACopie);
+void DetacherSiRenomme(TypeCopieUtilisateur& ACopie);
 
 // The server profile to which the program is attached, by the ident that the controller gave; 0 for none.
 void SetNumeroProfilServeurCourant(Cardinal AIdent);

@@ -4,8 +4,12 @@
 #include "foundation/io/OvPath.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "netbase/engine/ErreursNetBase.h"
+#include "objects/tables/GlobalesTablesXi.h"
+#include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
 #include "users/network/ChampsReseau.h"
 #include "users/network/ImplInstanciateurBaseUTI.h"
 #include "users/network/NetBaseUtilisateurs.h"
@@ -62,6 +66,18 @@ std::unique_ptr<TBinaryFormatterWithSize> FormatterDuTransfert(TFlux& AFlux) {
     auto formatter = CreerUnique<TBinaryFormatterWithSize>(AFlux);
     formatter->SetEncoding(Encodage::Utf8);
     return formatter;
+}
+
+// The planning stays while the users are read anew.
+template <class X>
+void DetacherRenommes(TBaseXi& APlanning) {
+    X& copies = APlanning.Xi<X>();
+    for (Cardinal numero : copies.TousLesNumeros()) {
+        auto copie = *copies.GetArticle(numero);
+        DetacherSiRenomme(copie);
+        if (copie.IdentOriginal != copies.GetArticle(numero)->IdentOriginal)
+            copies.ModifierArticle(numero, copie);
+    }
 }
 
 }  // namespace
@@ -122,6 +138,10 @@ void TGestionBaseUtilisateurs::LireDepuisFlux(TFlux& AFlux, bool AEntier) {
         SynchroniserDepuisFormateur(*formatter);
     NetBase().LireEtatProfils(*formatter);
     TChampsReseau(*formatter, mDeserialise).Reserver<Integer>(EntiersReserves);
+    if (TBaseXiSy* planning = GetBaseXiSy()) {
+        DetacherRenommes<TXiCopieGroupeUtilisateur>(*planning);
+        DetacherRenommes<TXiCopieUtilisateur>(*planning);
+    }
 }
 
 void TGestionBaseUtilisateurs::SynchroniserDepuisFormateur(IBinaryFormatter& AFormatter) {

@@ -198,7 +198,7 @@ class Courriers(banc.Essai):
         latin = self.seance(curie)
         self.assertEqual(self.ecrire(curie, latin), "Les paramètres d'envoi des e-mails sont incomplets.")
         for smtp, reglages, attendu in [
-            (ServeurSmtp(), {}, "Un courrier électronique sur 2 a été envoyé.*Le destinataire concerné est inconnu@x.test"),
+            (ServeurSmtp(), {}, "Un courrier électronique sur 2 a été envoyé.*Le destinataire concerné est inconnu@x.test.*parti pour :\\s+ada@x.test"),
             (ServeurSmtp(starttls=certificat("localhost")[1]), {"AvecAuthentification": 1, "Identifiant": "edt"}, "Impossible de sécuriser"),
             (ServeurSmtp(), {}, "Le serveur SMTP ne propose pas STARTTLS"),
             (ServeurScripte(lambda prise: prise.recv(1)), {"TimeOut": 200}, "Délai d'attente dépassé"),

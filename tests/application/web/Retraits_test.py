@@ -204,6 +204,21 @@ class CommeUnServeurNeuf(Changements):
     def creer(self, *ligne):
         return self.donnees.commander("creer", *ligne)["ident"]
 
+    def test_un_compte_renomme_en_silence_est_celui_d_un_autre(self):
+        self.ouvrir("annonces-des-utilisateurs non")
+        self.donnees.commander("modifier", "Utilisateur", self.secretaire, "Nom=Durand")
+        self.donnees.commander("sur", "serveur", "presentation")
+        secretaire = next(session for session in self.sessions if session.espace == SECRETARIAT)
+
+        def finie():
+            try:
+                return vue(secretaire) is None
+            except AssertionError:  # while nothing is published
+                return False
+
+        banc.attendre(finie)
+        self.assertEqual(self.comparer(), [SECRETARIAT])
+
     def test_apres_une_seconde_presentation(self):
         self.remplacer_en_silence("presentation")
 

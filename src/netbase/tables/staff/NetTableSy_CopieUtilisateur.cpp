@@ -1,7 +1,6 @@
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
-#include "users/tables/TableUTI_Utilisateur.h"
 
 struct TXiCopieGroupeUtilisateur;
 
@@ -18,14 +17,9 @@ struct TNetCopieUtilisateur : NetTable<TypeCopieUtilisateur> {
         {ClePrimaire("PK_SYV_COPIEUTILISATEUR"), IndexUnique("IX_SYV_COPIEUTILISATEUR", {"NOM"})}};
     // clang-format on
 
-    // A user who has been renamed since is somebody else.
     void ApresLecture(TypeCopieUtilisateur& ACopie, LectureArticle& ALecture) override {
-        const Cardinal original = ALecture.Operation == OA_Creation ? NumeroOriginal(ACopie) : 0;
-        if (!original)
-            return;
-        const TypeUtilisateur& utilisateur = *GetXiUtilisateur()->GetArticle(original);
-        if (utilisateur.Nom != ACopie.Nom || utilisateur.Prenom != ACopie.Prenom)
-            ACopie.IdentOriginal = 0;
+        if (ALecture.Operation == OA_Creation)
+            DetacherSiRenomme(ACopie);
     }
 };
 CLASSE_NET_TABLE(TNetCopieUtilisateur, TXiCopieUtilisateur, "COPIEUTILISATEUR", 8, 0, 0, 0)
