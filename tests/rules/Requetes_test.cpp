@@ -113,9 +113,13 @@ TEST_F(Requetes, UnCoursEstSurLesSitesDeSesSalles) {
                                                        {31, {TrajetEnPlaces, 2}},
                                                        {-7, {TrajetEnNombre, 7}},
                                                        {-2147483645, {TrajetSpecial, 4}}};
+    TypeDureeTrajet maximal;
     for (const auto& c : cas) {
         Changer<TXiTrajetSite>(trajet, [&](auto& ATrajet) { ATrajet.DureeTrajet = c.first; });
         EXPECT_EQ(sites.DureeTrajetEntreSites(nord, sud), c.second);
+        GarderTrajetMaximal(maximal, c.second);
+        GarderTrajetMaximal(maximal, cas[0].second);
+        EXPECT_EQ(maximal, c.second);
     }
     EXPECT_EQ(sites.DureeTrajetEntreSites(sud, nord), TypeDureeTrajet());
 }

@@ -23,8 +23,12 @@ struct TypeDureeTrajet {
     TypeGenreTrajet Genre = TrajetAucun;
     Integer Valeur = 0;  // 1, 2 or 4 for a special one
 
-    bool operator==(const TypeDureeTrajet&) const = default;
+    // By kind first: a way of days is longer than any of hours.
+    auto operator<=>(const TypeDureeTrajet&) const = default;
 };
+inline void GarderTrajetMaximal(TypeDureeTrajet& ATrajet, const TypeDureeTrajet& AAutre) {
+    ATrajet = std::max(ATrajet, AAutre);
+}
 
 class TRequetesSites : public TRequetesXi {
 public:
