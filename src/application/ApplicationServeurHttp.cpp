@@ -18,13 +18,13 @@ void TApplicationServeurHttp::InitialiserServiceNT() {
     // Each planning has a service of its own.
     const TFicheNetClient* fiche = FicheNetClient();
     Cardinal profil = fiche ? fiche->ClientDonnees->GetNumeroProfilServeur() : 0;
-    if (profil == 0)
+    if (profil == 0 || !fiche->Identite())
         return;
     service.FIdentifiant += CardinalEnTexte(profil);
     service.FTitre += u" " + fiche->NomPlanning();
     service.FParametresLigneDeCommande =
         fiche->ParametresReseau().ConstruireParametresLigneDeCommande(fiche->NomPlanning());
-    service.FIdentite = TexteIdentite(fiche->Identite.value());
+    service.FIdentite = TexteIdentite(*fiche->Identite());
 }
 
 void TApplicationServeurHttp::InitialiserApplication() {

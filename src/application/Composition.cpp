@@ -48,6 +48,11 @@
 #include "web/session/AnalyseRequeteXML.h"
 #include "web/session/GenerateurMotDePasse.h"
 
+void PublierMessages() {
+    if (!GetPileGestionMessageSimple())
+        PUBLIER(IPileGestionMessageSimple, TPileGestionMessageSimple, Creer<TGestionMessageSimpleSansEcran>())();
+}
+
 // What components may look at from their first moment. Locale and language come first, since everything orders and
 // shows texts; the debug options are read before the other option files. What needs no order declares itself, as classes
 // do (foundation/objects/Classe.h).
@@ -65,7 +70,7 @@ constexpr Etapes Composition::Declarations = {
 // A component may use those above it as soon as it is created. Messages come first, since everything may have something to
 // say; then what tells who the program is; then settings, users, the HTTP server and what serves through it.
 constexpr Etapes Composition::Creation = {
-    PUBLIER(IPileGestionMessageSimple, TPileGestionMessageSimple, Creer<TGestionMessageSimpleSansEcran>()),
+    PublierMessages,
     PUBLIER(IGestionnaireInterlocuteurs, TGestionnaireInterlocuteurs),
     PUBLIER(IInformationApplication, TInformationApplicationSy),
     PUBLIER(IJournauxEvenements, TJournaux, ApplicationOrvane().GetRepertoireDonnees()),

@@ -7,3 +7,6 @@ namespace Composition {
 extern const Etapes Declarations, Creation, Lancement, Retrait;
 
 }
+
+// The first step of the creation; a program with windows takes it earlier, since reading the options may ask questions.
+void PublierMessages();

@@ -1,5 +1,7 @@
 #include "gui/Affichage.h"
 
+#include <QKeyEvent>
+
 #include "foundation/objects/Finalement.h"
 #include "gui/ApplicationFenetres.h"
 
@@ -11,6 +13,22 @@ TAffichage::TAffichage(VueChaine AIdentifiant, const Chaine& ATitre) : TLignes(s
 void TAffichage::Actualiser() {
     for (const auto& montrer : FMontrer)
         montrer();
+}
+
+void TAffichage::AbandonnerSaisie() {
+    for (QLineEdit* edit : findChildren<QLineEdit*>())
+        edit->setModified(false);
+    Actualiser();
+}
+
+bool TAffichage::eventFilter(QObject* AObjet, QEvent* AEvenement) {
+    auto* edit = static_cast<QLineEdit*>(AObjet);  // there is no other
+    bool echappement =
+        AEvenement->type() == QEvent::KeyPress && static_cast<QKeyEvent*>(AEvenement)->key() == Qt::Key_Escape;
+    if (!echappement || !edit->isModified())
+        return false;
+    AbandonnerSaisie();
+    return true;
 }
 
 void TAffichage::Appliquer(std::function<void()> AChangement) {
@@ -35,6 +53,7 @@ void TAffichage::SurSaisie(QComboBox& AListe, std::function<void()> AAction) {
 
 // Leaving the field ends an edit too, even when nothing was typed.
 void TAffichage::SurSaisie(QLineEdit& AEdit, std::function<void()> AAction) {
+    AEdit.installEventFilter(this);
     connect(&AEdit, &QLineEdit::editingFinished, this, [&AEdit, action = std::move(AAction)] {
         if (AEdit.isModified())
             action();

@@ -13,10 +13,13 @@
 #include "foundation/objects/DictionnaireExtensions.h"
 #include "gui/Lignes.h"
 
+// A text counts when it is left or when Enter is pressed; Escape gives back the one that holds.
 class TAffichage : public QWidget, protected TLignes {
 public:
-    // Shows what holds now.
+    // Shows what holds now, but spares the text that is being typed.
     virtual void Actualiser();
+    // Drops that one too.
+    void AbandonnerSaisie();
 
 protected:
     TAffichage(VueChaine AIdentifiant, const Chaine& ATitre);
@@ -25,11 +28,17 @@ protected:
     void Reglage(const Chaine& ALibelle, TControle& AControle, T (TParametres::*ALire)() const,
                  void (TParametres::*AEcrire)(T)) {
         Placer(ALibelle, AControle);
-        FMontrer.push_back([=, &AControle] { Montrer(AControle, (ObtenirExtension<TParametres>().Get()->*ALire)()); });
-        SurSaisie(AControle, [=, this, &AControle] {
-            Appliquer(
-                [=, valeur = Saisie<T>(AControle)] { (ObtenirExtension<TParametres>().Get()->*AEcrire)(valeur); });
-        });
+        Attacher(
+            AControle, [=] { return (ObtenirExtension<TParametres>().Get()->*ALire)(); },
+            [=](T AValeur) { (ObtenirExtension<TParametres>().Get()->*AEcrire)(AValeur); });
+    }
+    // For a control that has its place, and a value that is kept elsewhere: ALire answers it, AEcrire stores it.
+    template <class TControle, class TLire, class TEcrire>
+    void Attacher(TControle& AControle, TLire ALire, TEcrire AEcrire) {
+        using T = std::decay_t<std::invoke_result_t<TLire>>;
+        FMontrer.push_back([=, &AControle] { Montrer(AControle, ALire()); });
+        SurSaisie(AControle,
+                  [=, this, &AControle] { Appliquer([=, valeur = Saisie<T>(AControle)] { AEcrire(valeur); }); });
     }
     // Once no wait is under way; then shows what has become of it.
     void Appliquer(std::function<void()> AChangement);
@@ -40,7 +49,10 @@ private:
 
     static void Montrer(QCheckBox& ACase, bool AValeur) { ACase.setChecked(AValeur); }
     static void Montrer(QComboBox& AListe, Integer ARang) { AListe.setCurrentIndex(ARang); }
-    static void Montrer(QLineEdit& AEdit, const Chaine& ATexte) { AEdit.setText(EnQt(ATexte)); }
+    static void Montrer(QLineEdit& AEdit, const Chaine& ATexte) {
+        if (!AEdit.isModified())
+            AEdit.setText(EnQt(ATexte));
+    }
 
     template <class T>
     static T Saisie(const QCheckBox& ACase) {
@@ -54,6 +66,8 @@ private:
     static T Saisie(const QLineEdit& AEdit) {
         return DeQt(AEdit.text().trimmed());
     }
+
+    bool eventFilter(QObject* AObjet, QEvent* AEvenement) override;
 
     void SurSaisie(QCheckBox& ACase, std::function<void()> AAction);
     void SurSaisie(QComboBox& AListe, std::function<void()> AAction);

@@ -30,9 +30,10 @@ void TFiche::DevenirPrincipale() {
     Principale() = this;
 }
 
-void TFiche::FermerFenetresSecondaires() {
+void TFiche::FermerFenetresSecondaires(bool AMessagesAussi) {
     for (QWidget* fenetre : QApplication::topLevelWidgets()) {
-        bool secondaire = dynamic_cast<TFiche*>(fenetre) || fenetre == QApplication::activeModalWidget();
+        bool secondaire =
+            AMessagesAussi || dynamic_cast<TFiche*>(fenetre) || fenetre == QApplication::activeModalWidget();
         if (secondaire && fenetre != Principale() && fenetre->isVisible())
             fenetre->close();
     }

@@ -16,8 +16,8 @@ class TFiche : public QDialog, public IFichePlacee, protected TLignes {
 public:
     // The one over which others appear that have no owner.
     void DevenirPrincipale();
-    // Closes all the others, and whatever question is asked.
-    static void FermerFenetresSecondaires();
+    // Closes all the others, and whatever question is asked; messages and menus only when these are to go too.
+    static void FermerFenetresSecondaires(bool AMessagesAussi = false);
 
     Chaine GetNomClasse() const override { return DeQt(objectName()); }
     TypePlacementFiche GetPlacement() const override;

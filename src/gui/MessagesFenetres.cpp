@@ -1,7 +1,9 @@
 #include "gui/MessagesFenetres.h"
 
+#include <QAbstractButton>
 #include <QApplication>
 #include <QMessageBox>
+#include <QPointer>
 #include <QTimer>
 
 #include "foundation/product/I_InformationApplication.h"
@@ -9,6 +11,8 @@
 #include "platform/system/Boucle.h"
 
 namespace {
+
+constexpr Cardinal DelaiReponseMs = 5 * 60'000;
 
 // What a peer has put into a text is no markup.
 void Remplir(QMessageBox& ABoite, const TypeMessageSimple& AMessage) {
@@ -24,10 +28,22 @@ void Remplir(QMessageBox& ABoite, const TypeMessageSimple& AMessage) {
                                                           : QMessageBox::Information);
 }
 
-bool EstMontre(const Chaine& ATexte) {
-    return std::ranges::any_of(QApplication::topLevelWidgets(), [texte = EnQt(ATexte)](const QWidget* AFenetre) {
+void PlacerBoutons(QMessageBox& ABoite, const TypeMessageSimple& AMessage) {
+    bool ouiNon = AMessage.Boutons != BoutonsMessage::OkAnnuler;
+    bool annuler = AMessage.Boutons != BoutonsMessage::OuiNon;
+    QMessageBox::StandardButtons boutons = ouiNon ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok;
+    ABoite.setStandardButtons(annuler ? boutons | QMessageBox::Cancel : boutons);
+    ABoite.setEscapeButton(ouiNon ? QMessageBox::No : QMessageBox::Cancel);
+    QMessageBox::StandardButton genre[] = {QMessageBox::Yes, QMessageBox::No, QMessageBox::Cancel};
+    for (std::size_t i = 0; i < std::min(AMessage.NomsBoutons.size(), std::size(genre)); ++i)
+        ABoite.button(genre[i])->setText(EnQt(AMessage.NomsBoutons[i]));
+}
+
+// With that text, or any.
+bool EstMontre(const std::optional<Chaine>& ATexte) {
+    return std::ranges::any_of(QApplication::topLevelWidgets(), [&](const QWidget* AFenetre) {
         auto* boite = dynamic_cast<const QMessageBox*>(AFenetre);
-        return boite && boite->isVisible() && boite->text() == texte;
+        return boite && boite->isVisible() && (!ATexte || boite->text() == EnQt(*ATexte));
     });
 }
 
@@ -47,8 +63,9 @@ void Montrer(const TypeMessageSimple& AMessage, Cardinal ADureeMs = 0) {
 }  // namespace
 
 TMessagesFenetres::~TMessagesFenetres() {
-    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
-        if (dynamic_cast<QMessageBox*>(fenetre) && fenetre->testAttribute(Qt::WA_DeleteOnClose))
+    const QWidgetList fenetres = QApplication::topLevelWidgets();
+    for (const QPointer<QWidget>& fenetre : QList<QPointer<QWidget>>(fenetres.begin(), fenetres.end())) {
+        if (fenetre && fenetre->testAttribute(Qt::WA_DeleteOnClose))
             delete fenetre;
     }
 }
@@ -64,16 +81,25 @@ ReponseMessage TMessagesFenetres::AfficherMessage(const TypeMessageSimple& AMess
 
     QMessageBox boite(QApplication::activeWindow());
     Remplir(boite, AMessage);
-    bool ouiNon = AMessage.Boutons == BoutonsMessage::OuiNon;
-    boite.setStandardButtons(ouiNon ? QMessageBox::Yes | QMessageBox::No : QMessageBox::Ok | QMessageBox::Cancel);
-    boite.setEscapeButton(ouiNon ? QMessageBox::No : QMessageBox::Cancel);
-    switch (boite.exec()) {
+    PlacerBoutons(boite, AMessage);
+    if (!AMessage.EnPleinTravail) {
+        boite.exec();
+    } else {
+        boite.setWindowModality(Qt::ApplicationModal);
+        boite.show();
+        if (!boucle.AttendreQue([&] { return !boite.isVisible() || boucle.EstArretDemande(); }, DelaiReponseMs) ||
+            boite.isVisible())
+            return TGestionMessageSimpleSansEcran::AfficherMessage(AMessage);
+    }
+    switch (boite.standardButton(boite.clickedButton())) {
         case QMessageBox::Yes:
             return ReponseMessage::Oui;
+        case QMessageBox::No:
+            return ReponseMessage::Non;
         case QMessageBox::Ok:
             return ReponseMessage::Ok;
-        default:
-            return ouiNon ? ReponseMessage::Non : ReponseMessage::Annuler;
+        default:  // also when the window was closed by others
+            return AMessage.Boutons == BoutonsMessage::OuiNon ? ReponseMessage::Non : ReponseMessage::Annuler;
     }
 }
 
@@ -82,6 +108,10 @@ void TMessagesFenetres::AfficherMessageNonBloquant(const Chaine& ATexte, const C
     TGestionMessageSimpleSansEcran::AfficherMessageNonBloquant(ATexte, ATitre, ADureeMs);
     if (ADureeMs > 0)
         Montrer({.Texte = ATexte, .Titre = ATitre}, ADureeMs);
+}
+
+bool TMessagesFenetres::UnMessageEstMontre() {
+    return EstMontre(std::nullopt);
 }
 
 void TMessagesFenetres::AttendreLecture(const TypeMessageSimple& AMessage) {

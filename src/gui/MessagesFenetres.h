@@ -14,6 +14,7 @@ public:
     ReponseMessage AfficherMessage(const TypeMessageSimple& AMessage) override;
     void AfficherMessageNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) override;
 
+    static bool UnMessageEstMontre();
     // For a message after which there is nothing more to go on with.
     static void AttendreLecture(const TypeMessageSimple& AMessage);
 };

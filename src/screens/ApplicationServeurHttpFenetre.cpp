@@ -1,8 +1,10 @@
 #include "screens/ApplicationServeurHttpFenetre.h"
 
-#include "application/Etapes.h"
+#include "application/Composition.h"
 #include "foundation/messages/I_MessageSimple.h"
+#include "gui/ControleurActiviteUtilisateur.h"
 #include "gui/DialogueFichiers.h"
+#include "gui/FichePatience.h"
 #include "gui/MessagesFenetres.h"
 #include "gui/Progression.h"
 #include "printing/OptionsImpressionSy.h"
@@ -11,6 +13,24 @@
 
 namespace {
 
+TEcranClientNouveau& Ecran() {
+    return dynamic_cast<TFenetresAdministration&>(*FenetresAdministration()).Ecran;
+}
+
+// What is typed is given up with the windows in which it is.
+class TControleurActiviteUtilisateurServeurHttp : public TControleurActiviteUtilisateur {
+public:
+    TControleurActiviteUtilisateurServeurHttp() : TControleurActiviteUtilisateur(nullptr, 180) {}
+
+protected:
+    void SurInactivite() override {
+        Ecran().Verrouiller();
+        if (!Ecran().EstVerrouille())
+            return Activer();  // an account may be given later
+        TFiche::FermerFenetresSecondaires(true);
+    }
+};
+
 constexpr Etapes Creation = {
     CHARGER_OPTIONS(DeclOptionsImpressionSy),
     PUBLIER(IInstanciateurProgression, TInstanciateurProgression),
@@ -18,11 +38,16 @@ constexpr Etapes Creation = {
     PUBLIER(IDialogueFichiers, TDialogueFichiers),
     PUBLIER(IDemandeParametresInternet, TDemandeParametresInternet),
     PUBLIER(IFenetresAdministration, TFenetresAdministration),
+    PUBLIER(IControleurActiviteUtilisateur, TControleurActiviteUtilisateurServeurHttp),
 };
 
 constexpr Etapes Retrait = {
-    RETIRER(IFenetresAdministration), RETIRER(IDemandeParametresInternet), RETIRER(IDialogueFichiers),
-    RETIRER(IOuvreurDocument),        RETIRER(IInstanciateurProgression),
+    RETIRER(IControleurActiviteUtilisateur),
+    RETIRER(IFenetresAdministration),
+    RETIRER(IDemandeParametresInternet),
+    RETIRER(IDialogueFichiers),
+    RETIRER(IOuvreurDocument),
+    RETIRER(IInstanciateurProgression),
 };
 
 // Whoever started the program must see why it ends.
@@ -42,16 +67,25 @@ void OuAttendreLecture(const std::function<void()>& AEtape) {
 void TApplicationServeurHttpFenetre::InitialiserApplication() {
     FFenetres = TApplicationFenetres::Creer(TBoucle::Principale());
     OuAttendreLecture([this] {
-        TApplicationServeurHttp::InitialiserApplication();
+        PublierMessages();
         GetPileGestionMessageSimple()->Empiler(Creer<TMessagesFenetres>());
         FMessagesMontres = true;
+        TApplicationServeurHttp::InitialiserApplication();
         Derouler(Creation);
     });
 }
 
+void TApplicationServeurHttpFenetre::AfficherMessage(const Chaine& ATitre, const Chaine& AMessage) {
+    Consigner(ATitre + u" : " + AMessage);
+    auto* fiche = new TFichePatience(ATitre);
+    fiche->Ajouter(AMessage);
+    fiche->Terminer();
+}
+
 void TApplicationServeurHttpFenetre::LancerApplication() {
     OuAttendreLecture([this] { TApplicationServeurHttp::LancerApplication(); });
-    dynamic_cast<TFenetresAdministration&>(*FenetresAdministration()).Ecran.show();
+    Ecran().show();
+    GetControleurActiviteUtilisateur()->Activer();
 }
 
 // Windows go before what they show; what is still to be said goes to the log.

@@ -5,6 +5,10 @@
 #include "gui/ApplicationFenetres.h"
 
 class TApplicationServeurHttpFenetre : public TApplicationServeurHttp {
+public:
+    // In a window of its own, which is closed by whoever has read it.
+    void AfficherMessage(const Chaine& ATitre, const Chaine& AMessage) override;
+
 protected:
     void InitialiserApplication() override;
     void LancerApplication() override;

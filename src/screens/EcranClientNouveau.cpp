@@ -11,8 +11,10 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
 #include "gui/ApplicationFenetres.h"
+#include "gui/ControleurActiviteUtilisateur.h"
 #include "gui/GestionLogo.h"
 #include "gui/OvClipboard.h"
+#include "gui/Saisies.h"
 #include "messaging/mail/I_DemandeParametresInternet.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
@@ -20,8 +22,10 @@
 #include "screens/FicheAPropos.h"
 #include "screens/FicheCourrierAssistance.h"
 #include "screens/FicheOptions.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
 
 TEXTE_TRADUISIBLE(EcranClientNouveau, Suspendue, u"Déconnecté");
+TEXTE_TRADUISIBLE(EcranClientNouveau, SansPlanning, u"Choisissez le planning à publier");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Recherche, u"Recherche du planning ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Connexion, u"Connexion au serveur de données ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Chargement, u"Chargement du planning ...");
@@ -30,7 +34,12 @@ TEXTE_TRADUISIBLE(EcranClientNouveau, NonPublie, u"Le planning n'est pas publié
 TEXTE_TRADUISIBLE(EcranClientNouveau, Arret, u"Arrêt en cours ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Publier, u"&Publier");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Arreter, u"&Arrêter");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Verrou, u"Fenêtre verrouillée. Mot de passe de %s :");
+TEXTE_TRADUISIBLE(EcranClientNouveau, MauvaisMotDePasse, u"Mot de passe incorrect. Mot de passe de %s :");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Deverrouiller, u"&Déverrouiller");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Serveur, u"&Serveur");
+TEXTE_TRADUISIBLE(EcranClientNouveau, SeDeconnecter, u"Se &déconnecter");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Verrouiller, u"&Verrouiller la fenêtre");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Installer, u"&Installer le service");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Desinstaller, u"&Désinstaller le service");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Options, u"&Options ...");
@@ -49,12 +58,19 @@ const TexteTraduisible& TexteEtat(TypeEtatClient AEtat) {
         return PlanningEstPublie() ? RS_Publie : RS_NonPublie;
     return AEtat >= EHC_Logue                    ? RS_Chargement
            : AEtat >= EHC_ServeurSelectionne     ? RS_Connexion
+           : AEtat >= EHC_DelogueDuControleur    ? RS_SansPlanning
            : AEtat >= EHC_DeconnecteDuControleur ? RS_Recherche
                                                  : RS_Suspendue;
 }
 
 Ref<IGestionnaireCacheFichiersExternes> CacheFichiersExternes() {
     return Ref<TNetBase>(GetNetBaseCourante()).Comme<IGestionnaireCacheFichiersExternes>();
+}
+
+// Of the account under which the planning is published; nothing without one.
+std::optional<TypeIdentiteConnexion> Identite() {
+    const TFicheNetClient* fiche = FicheNetClient();
+    return fiche ? fiche->Identite() : std::nullopt;
 }
 
 Chaine NomApplication() {
@@ -64,10 +80,15 @@ Chaine NomApplication() {
 }  // namespace
 
 TEcranClientNouveau::TEcranClientNouveau()
-    : TFiche(u"TEcranClientNouveau", GetInformationApplication()->GetLibelleEdition()) {
+    : TFiche(u"TEcranClientNouveau", GetInformationApplication()->GetLibelleEdition()),
+      Licence(this),
+      LicenceServeur(this) {
     NOMMER(LabelEtat);
     NOMMER(LabelMessage);
     NOMMER(BoutonPublier);
+    NOMMER(LabelVerrou);
+    NOMMER(EditVerrou);
+    NOMMER(BtnDeverrouiller);
     NOMMER(Onglets);
     setWindowFlags(Qt::Window);
     DevenirPrincipale();
@@ -78,12 +99,19 @@ TEcranClientNouveau::TEcranClientNouveau()
     LabelMessage.setWordWrap(true);
     LabelMessage.setMinimumWidth(600);
     BoutonPublier.setAutoDefault(false);  // Enter in a field stops no server
-    for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Publication, &Securite})
+    LabelVerrou.setTextFormat(Qt::PlainText);
+    EditVerrou.setEchoMode(QLineEdit::Password);
+    BtnDeverrouiller.setText(EnQt(RS_Deverrouiller));
+    for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Plannings, &Connexion, &Publication, &Securite})
         Onglets.addTab(onglet, onglet->windowTitle());
     Ligne({&LabelEtat, &BoutonPublier});
     Ligne({&LabelMessage});
+    Ligne({&LabelVerrou, &EditVerrou, &BtnDeverrouiller});
     Ligne({&Onglets});
+    MontrerVerrou(false);
     SurClic(BoutonPublier, [this] { Publier(); });
+    connect(&EditVerrou, &QLineEdit::returnPressed, this, [this] { Deverrouiller(); });
+    connect(&BtnDeverrouiller, &QPushButton::clicked, this, [this] { Deverrouiller(); });
     GetPublication()->SurPublication().Add(Lier<&TEcranClientNouveau::SurPublication>(this));
     AfficherEtat(FEtat);
 }
@@ -95,6 +123,9 @@ TEcranClientNouveau::~TEcranClientNouveau() {
 void TEcranClientNouveau::CreerMenus() {
     FLignes.setMenuBar(&Menus);
     QMenu& serveur = *Menus.addMenu(EnQt(RS_Serveur));
+    Commande(serveur, RS_SeDeconnecter, [] { FicheNetClient()->SeDeconnecter(); });
+    Commande(serveur, RS_Verrouiller, [this] { Verrouiller(); });
+    serveur.addSeparator();
     Commande(serveur, RS_Installer, [] { InstallerServiceNT(ApplicationOrvane().ServiceNT(), NomApplication()); });
     Commande(serveur, RS_Desinstaller,
              [] { DesinstallerServiceNT(ApplicationOrvane().ServiceNT().FIdentifiant, NomApplication()); });
@@ -138,48 +169,132 @@ void TEcranClientNouveau::Publier() {
     Actualiser();
 }
 
-// The settings of what is published can be seen once something is.
 void TEcranClientNouveau::AfficherEtat(TypeEtatClient AEtat) {
     FEtat = AEtat;
-    bool ouverts = AEtat >= EHC_BaseChargee;
-    if (ouverts && !Onglets.isTabEnabled(Onglets.indexOf(&Publication)))
-        Onglets.setCurrentWidget(&Publication);
-    for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Publication, &Securite})
-        Onglets.setTabEnabled(Onglets.indexOf(onglet), ouverts);
+    OuvrirOnglets();
+    Demander();
     Actualiser();
+}
+
+// The settings of what is published can be seen once something is, and those of the connection until there is one.
+void TEcranClientNouveau::OuvrirOnglets() {
+    auto ouvrir = [this](TAffichage& AOnglet, bool AOuvert) {
+        Onglets.setTabEnabled(Onglets.indexOf(&AOnglet), AOuvert);
+    };
+    bool publie = FEtat >= EHC_BaseChargee;
+    bool nouveau = publie && !Onglets.isTabEnabled(Onglets.indexOf(&Publication));
+    ouvrir(Publication, publie);
+    ouvrir(Securite, publie);
+    if (FEtat < EHC_ServeurSelectionne || FEtat >= EHC_ConnecteAuServeur)
+        ouvrir(Connexion, FEtat < EHC_ServeurSelectionne);
+    if (nouveau)
+        Onglets.setCurrentWidget(&Publication);
+    if (FicheNetClient() && FicheNetClient()->EstDeconnectee())
+        Onglets.setCurrentWidget(&Connexion);
+    // Whoever changes the settings of the connection stays there while it is tried again and again.
+    bool attendu = FEtat == EHC_PretPourChargerProfil && !Connexion.isAncestorOf(focusWidget());
+    if (attendu || FEtat == EHC_DelogueDuControleur)
+        Onglets.setCurrentWidget(&Plannings);
+}
+
+// What the connection lacks. While it is typed or tried, and while a planning is loaded, nothing else can be done; a locked
+// window asks nothing.
+void TEcranClientNouveau::Demander() {
+    const TFicheNetClient* fiche = FicheNetClient();
+    bool login = FEtat == EHC_EnCoursDeSaisieDuLogin && fiche && !fiche->LoginAutomatique();
+    bool controleur = FEtat >= EHC_ALoguerAuControleur && FEtat <= EHC_EnCoursDeLoginAuControleur;
+    auto montrer = [this](TEcranIdentification& AEcran, bool AVisible, bool ASaisie) {
+        if (!AVisible || FVerrouille)
+            AEcran.hide();
+        else if (ASaisie)
+            AEcran.Demander();
+        else
+            AEcran.Bloquer();
+    };
+    montrer(Licence, login, true);
+    montrer(LicenceServeur, controleur, FEtat == EHC_EnCoursDeSaisieDuLoginControleur);
+
+    bool chargement = FEtat >= EHC_LoginSaisi && FEtat <= EHC_BaseChargee;
+    for (QWidget* partie : std::initializer_list<QWidget*>{&Menus, &Onglets})
+        partie->setEnabled(!login && !controleur && !chargement);
 }
 
 void TEcranClientNouveau::AfficherMessage(const Chaine& AMessage) {
     LabelMessage.setText(EnQt(AMessage));
 }
 
-void TEcranClientNouveau::Actualiser() {
-    LabelEtat.setText(EnQt(TexteEtat(FEtat)));
-    BoutonPublier.setText(EnQt(PlanningEstPublie() ? RS_Arreter : RS_Publier));
-    BoutonPublier.setEnabled(FEtat == EHC_EnEdition);
-    Publication.Actualiser();
-    Securite.Actualiser();
-    if (PeutProposer())
-        Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
-}
-
-// Without its menus the window is locked: it offers nothing to whoever passes by.
-bool TEcranClientNouveau::PeutProposer() const {
-    return Menus.isVisibleTo(this);
-}
-
 bool TEcranClientNouveau::ProposerMiseAJour(const TypeVersion& AVersion) {
-    if (!PeutProposer())
+    if (FVerrouille)
         return false;
     Editeur.ProposerMiseAJour(AVersion);
     return true;
 }
 
-// Once: a second request would drop the entries that are leaving.
+void TEcranClientNouveau::SetUtilisateurConnecte(Cardinal ANumero) {
+    const TXiUtilisateur* utilisateurs = GetXiUtilisateur();
+    FUtilisateur = utilisateurs ? EnQt(LoginCrypteVersChaine(utilisateurs->LoginDeNumero(ANumero))) : QString();
+}
+
+void TEcranClientNouveau::Actualiser() {
+    QString etat = EnQt(TexteEtat(FEtat));
+    LabelEtat.setText(FEtat < EHC_Logue || FUtilisateur.isEmpty() ? etat : etat + " (" + FUtilisateur + ")");
+    BoutonPublier.setText(EnQt(PlanningEstPublie() ? RS_Arreter : RS_Publier));
+    BoutonPublier.setEnabled(FEtat == EHC_EnEdition);
+    Connexion.SetEtat(FEtat, etat);
+    for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Plannings, &Connexion, &Publication, &Securite})
+        onglet->Actualiser();
+    if (!FVerrouille)
+        Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
+}
+
+void TEcranClientNouveau::Verrouiller() {
+    std::optional<TypeIdentiteConnexion> identite = Identite();
+    if (!identite || FVerrouille)
+        return;
+    FVerrouille = true;
+    InterrompreSaisieEnCours(true);
+    for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Connexion, &Publication, &Securite})
+        onglet->AbandonnerSaisie();
+    LabelVerrou.setText(EnQt(RS_Verrou.Formater(LoginCrypteVersChaine(identite->LoginEtendu))));
+    MontrerVerrou(true);
+    EditVerrou.setFocus();
+    Demander();
+}
+
+void TEcranClientNouveau::Deverrouiller() {
+    TypeIdentiteConnexion identite = Identite().value();
+    TypeMotDePasseCrypte saisi;
+    saisi.SetValeur(DeQt(EditVerrou.text()));
+    EditVerrou.clear();
+    if (saisi.GetValeur() != identite.MotDePasseEtendu.GetValeur()) {
+        LabelVerrou.setText(EnQt(RS_MauvaisMotDePasse.Formater(LoginCrypteVersChaine(identite.LoginEtendu))));
+        return;
+    }
+    FVerrouille = false;
+    MontrerVerrou(false);
+    AfficherEtat(FEtat);
+    if (Ref<IControleurActiviteUtilisateur> controleur = GetControleurActiviteUtilisateur())
+        controleur->Activer();
+}
+
+void TEcranClientNouveau::MontrerVerrou(bool AVerrouille) {
+    for (QWidget* partie : std::initializer_list<QWidget*>{&LabelVerrou, &EditVerrou, &BtnDeverrouiller})
+        partie->setVisible(AVerrouille);
+    for (QWidget* partie : std::initializer_list<QWidget*>{&Menus, &BoutonPublier, &Onglets})
+        partie->setVisible(!AVerrouille);
+}
+
+// Enter in a field presses no button.
+void TEcranClientNouveau::keyPressEvent(QKeyEvent* AEvenement) {
+    if (AEvenement->key() != Qt::Key_Return && AEvenement->key() != Qt::Key_Enter)
+        TFiche::keyPressEvent(AEvenement);
+}
+
+// Once: a second request would drop the entries that are leaving. A locked window only closes with its user's session.
 void TEcranClientNouveau::closeEvent(QCloseEvent* AEvenement) {
     AEvenement->ignore();
     TBoucle& boucle = TBoucle::Principale();
-    if (boucle.EstArretDemande())
+    if (boucle.EstArretDemande() || (FVerrouille && !qApp->isSavingSession()))
         return;
     boucle.DemanderArret();
     setEnabled(false);

@@ -48,6 +48,7 @@ TFicheParametresSecurite::TFicheParametresSecurite() : TAffichage(u"PRM_SECU", R
     Ligne({&BoutonDebloquer});
 
     connect(&ListeIP, &QListWidget::currentTextChanged, &EditIP, &QLineEdit::setText);
+    connect(&EditIP, &QLineEdit::returnPressed, &BoutonAjouter, &QPushButton::click);
     auto surClic = [this](QPushButton& ABouton, void (*AChanger)(const Chaine& AChoisie, const Chaine& ASaisie)) {
         connect(&ABouton, &QPushButton::clicked, this, [this, AChanger] {
             const QListWidgetItem* choisie = ListeIP.currentItem();

@@ -4,7 +4,12 @@
 
 #include "Dossier.h"
 #include "Fenetres.h"
+#include "application/ApplicationServeurHttp.h"
+#include "application/connection/Connexion.h"
+#include "application/connection/FicheNetClient.h"
 #include "application/connection/FicheServeurHttp.h"
+#include "application/connection/ImplMachineEtatServeurHttp.h"
+#include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/product/InformationApplicationSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
@@ -21,6 +26,8 @@
 #include "screens/FicheParametresInternet.h"
 #include "screens/FicheSkinneeBrowser.h"
 #include "screens/FicheStatutInfosDynamiques.h"
+#include "screens/SaisiePort.h"
+#include "transport/peers/GestionnaireInterlocuteurs.h"
 
 namespace {
 
@@ -42,13 +49,28 @@ protected:
         Publier<IBlackListServeurHttp, TBlackListServeurHttp>(GetGestionParametresServeurHttp());
         Publier<IPublication, TFicheServeurHttp>();
         Publier<IGestionInfosDynamiques, TGestionInfosDynamiques>(Chaine(u"\\"));
+        Publier<IMachineEtatClients, TImplMachineEtatServeurHttp>();
+        Publier<IGestionnaireInterlocuteurs, TGestionnaireInterlocuteurs>();
+        const char* ligne[] = {"sylvaro-fenetre", "-P", "Essai", "-CT", "1"};
+        TCmdLine::Initialiser(ligne);
+        Application->DevenirCourante();
+        CreerConnexion();
     }
     ~Ecrans() override {
-        Retirer<IGestionInfosDynamiques, IPublication, IBlackListServeurHttp, IGestionParametresServeurHttp,
-                IInformationApplication>();
+        RetirerConnexion();
+        Retirer<IGestionnaireInterlocuteurs, IMachineEtatClients, IGestionInfosDynamiques, IPublication,
+                IBlackListServeurHttp, IGestionParametresServeurHttp, IInformationApplication>();
+    }
+
+    static void Taper(QLineEdit& AEdit, const char* ATexte, Qt::Key AFin = Qt::Key_Return) {
+        AEdit.setFocus();
+        AEdit.selectAll();
+        QTest::keyClicks(&AEdit, ATexte);
+        QTest::keyClick(&AEdit, AFin);
     }
 
     DossierDEssai Dossier;
+    std::unique_ptr<TApplicationServeurHttp> Application = CreerUnique<TApplicationServeurHttp>();
 };
 
 // What a person can't reach by the keyboard, or read whole.
@@ -108,6 +130,8 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     rapport.LancerApercu();
     VerifierFiche<TFicheApercuImp>(rapport, impCiblePDF, nullptr);
     VerifierFiche<TFicheImpAPropos>(nullptr);
+    VerifierFiche<TEcranLicence>(nullptr);
+    VerifierFiche<TEcranLicenceServeur>(nullptr);
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
@@ -123,7 +147,7 @@ TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
     QTest::keyClick(port, Qt::Key_Return);
     Tourner([&] { return parametres->GetPort() == u"http-alt"; });
 
-    ecran.findChild<QTabWidget*>("Onglets")->setCurrentIndex(1);
+    ecran.findChild<QTabWidget*>("Onglets")->setCurrentWidget(ecran.findChild<QWidget*>("PRM_SECU"));
     ecran.findChild<QCheckBox*>("CBProxys")->click();
     Tourner([&] { return !parametres->GetQuarantaineProxySuspect(); });
     ecran.findChild<QLineEdit*>("EditIP")->setText("10.0.0.1");
@@ -131,17 +155,75 @@ TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
     Tourner([&] { return parametres->GetIPPrivilegiees() == TableauChaine{u"10.0.0.1"}; });
 }
 
+// Each attempt to connect refreshes the tab in which somebody types.
+TEST_F(Ecrans, TheWayToThePlanningIsCheckedAndKept) {
+    TEcranClientNouveau ecran;
+    ecran.AfficherEtat(EHC_SuspendreRechercheControleur);
+    ecran.show();
+    ecran.findChild<QTabWidget*>("Onglets")->setCurrentWidget(ecran.findChild<QWidget*>("PRM_CNX"));
+    auto& registre = static_cast<TParametresReseauClientSy&>(
+        *FicheNetClient()->JeuxParametres().GetJeuParametres(TFicheNetClient::JeuRegistre));
+    Chaine& adresse = registre.ConnexionAuControleur.AdresseIpServeur;
+    Chaine& port = registre.ConnexionAuControleur.PortTcpServeur;
+
+    ecran.findChild<QRadioButton*>("RBRechercheTCP")->click();
+    auto& editPort = *ecran.findChild<QLineEdit*>("EditPortTcpControleurViaPrmPerso");
+    auto& editAdresse = *ecran.findChild<QLineEdit*>("EditAdresseIpControleurViaPrmPerso");
+    Tourner([&] { return editPort.isEnabled(); });
+    EXPECT_FALSE(registre.ConnexionAuControleur.RechercheUdpActivee);
+
+    Taper(editPort, "49 301");
+    Tourner([&] { return port == u"49301"; });
+    Taper(editPort, "0");
+    Tourner([&] { return editPort.text() == "49301"; });
+    Taper(editAdresse, "192.168.010. 001");
+    Tourner([&] { return adresse == u"192.168.10.1"; });
+    Taper(editAdresse, "controleur.univ.example");
+    Tourner([&] { return adresse == u"controleur.univ.example"; });
+
+    editAdresse.setFocus();
+    QTest::keyClicks(&editAdresse, "!");
+    ecran.Actualiser();
+    EXPECT_EQ(editAdresse.text(), "controleur.univ.example!");
+    QTest::keyClick(&editAdresse, Qt::Key_Escape);
+    EXPECT_EQ(editAdresse.text(), "controleur.univ.example");
+    EXPECT_EQ(adresse, u"controleur.univ.example");
+}
+
+TEST_F(Ecrans, APortIsEditedOverItsPlace) {
+    TFichePlannings fiche;
+    fiche.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&fiche));
+    Chaine port = u"49300";
+    auto saisir = [&](FormePort AForme, const char* ATexte, Qt::Key ATouche) {
+        QTimer::singleShot(0, [=, &fiche] {
+            Taper(*fiche.findChild<QLineEdit*>("EditDansRect"), ATexte, ATouche);
+            InterrompreSaisieEnCours(true);  // when it was refused
+        });
+        FinSaisie fin;
+        return SaisirPort(port, TypeDefinitionProtocole::TCP, fiche, {0, 0, 80, 20}, fin, AForme);
+    };
+    EXPECT_TRUE(saisir(FormePort::Nombre, "50000", Qt::Key_Return) && port == u"50000");
+    EXPECT_FALSE(saisir(FormePort::Nombre, "50001", Qt::Key_Escape));
+    EXPECT_FALSE(saisir(FormePort::Nombre, "100000", Qt::Key_Return));
+    EXPECT_FALSE(saisir(FormePort::Nombre, "70000", Qt::Key_Return));
+    EXPECT_TRUE(saisir(FormePort::Texte, "ht tp", Qt::Key_Tab) && port == u"http");
+}
+
 // The tabs of what is published open with it; a stop by the administrator outlives a reload.
 TEST_F(Ecrans, TheWindowFollowsTheConnection) {
     TEcranClientNouveau ecran;
     ecran.show();
     auto* onglets = ecran.findChild<QTabWidget*>("Onglets");
+    auto ouvert = [&](const char* ANom) {
+        return onglets->isTabEnabled(onglets->indexOf(ecran.findChild<QWidget*>(ANom)));
+    };
     auto* publier = ecran.findChild<QPushButton*>("BoutonPublier");
-    EXPECT_FALSE(onglets->isTabEnabled(0) || publier->isEnabled());
+    EXPECT_TRUE(ouvert("PRM_CNX") && !ouvert("PRM_PUB") && !publier->isEnabled());
     ecran.AfficherEtat(EHC_BaseChargee);
     ecran.AfficherEtat(EHC_EnEdition);
     EXPECT_TRUE(FicheServeurHttp().Activation(u"Socle", u"base"));
-    EXPECT_TRUE(onglets->isTabEnabled(0) && publier->isEnabled());
+    EXPECT_TRUE(!ouvert("PRM_CNX") && ouvert("PRM_PUB") && publier->isEnabled());
     publier->click();
     Tourner([] { return !PlanningEstPublie(); });
     EXPECT_FALSE(FicheServeurHttp().Activation(u"Socle", u"base"));

@@ -1,10 +1,16 @@
 """The server with its windows, which need no screen here: it publishes, and stops in order."""
 import http.server
 import os
+import sys
 import threading
 import unittest.mock
 
 import banc
+
+
+def fenetre_d_essai(nom):
+    """The command that runs one of the servers of FenetrePilotee_test.cpp."""
+    return [sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter={nom}.*", "--gtest_brief=1"]
 
 
 class Fenetre(banc.Essai):
@@ -44,13 +50,25 @@ class Fenetre(banc.Essai):
         doublure = self.doublure("-c", "version 10.0.5.9")
         self.identifier()
         serveur = self.serveur("-P", doublure.pret["planning"], "-CT", doublure.pret["controleur"],
-                               commande=[banc.programme().with_name("sylvaro-fenetre")])
+                               commande=fenetre_d_essai("FenetreAcceptee"))
+        self.assertEqual(serveur.compter("Oui : .*Options CommunProduits"), 1)
         serveur.attendre("-MettreAJour 10.0.5.9")
         serveur.attendre(banc.PUBLIE)
         banc.attendre(lambda: demandes)
         self.assertIn("&lt;SousRelease&gt;9&lt;/SousRelease&gt;", demandes[0])
         serveur.arreter()
         self.assertEqual(len(demandes), 1)
+    def test_demande_ce_qui_manque_et_garde_ce_qui_est_dit(self):
+        """With the server of FenetrePilotee_test.cpp, which is given neither an account nor a planning."""
+        self.regler()
+        doublure = self.doublure()
+        serveur = self.serveur("-CT", doublure.pret["controleur"],
+                               commande=fenetre_d_essai("FenetrePilotee"))
+        serveur.attendre("retrouver la liste")
+        self.assertEqual(serveur.terminer(), 0, serveur.lignes)
+        logins = [(login["role"], login["login"]) for login in doublure.tous("login")]
+        self.assertEqual(logins, [("controleur", "SECRETARIAT"), ("serveur", "SERVEURWEB")])
+        self.assertEqual(len([accueil for accueil in doublure.tous("accueil") if accueil["role"] == "controleur"]), 2)
 
     def test_dit_qu_il_lui_faut_un_ecran(self):
         absents = dict.fromkeys(("DISPLAY", "WAYLAND_DISPLAY", "QT_QPA_PLATFORM"), "")

@@ -2,6 +2,7 @@
 
 #include "application/base/I_EcransPlanning.h"
 #include "foundation/io/OvDirectory.h"
+#include "foundation/lifecycle/ApplicationOrvane.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/messages/Patience.h"
 #include "foundation/product/I_InformationApplication.h"
@@ -49,7 +50,7 @@ constexpr Byte ReculVersionMultiFichier = 3;
 
 void TracerResultat(const Ref<IResultat>& AResultat) {
     if (AResultat && OptionsLibrairies.netbase.affichageTrace)
-        AfficherMessageSimple({.Texte = TexteResultatDetaille(AResultat), .Titre = RS_ErreurBase});
+        ApplicationOrvane().AfficherMessage(RS_ErreurBase, TexteResultatDetaille(AResultat));
 }
 
 // Traces what the operation answers, and what it raises as an Echec.
@@ -78,6 +79,17 @@ bool ConversionPermise() {
     Ref<IGestionUtilisateurConnecte> utilisateur = GetGestionUtilisateurConnecte();
     return utilisateur && utilisateur->GetStatutConnexion() == AutoriseModif &&
            utilisateur->EstAdministrateurDuProfil(ProfilServeurCourant());
+}
+
+void Convertir(const Chaine& APertes) {
+    JournaliserAnomalieBase(RS_Conversion.Texte(), APertes);
+    ReponseMessage reponse = AfficherMessageSimple({.Texte = APertes,
+                                                    .Titre = RS_Conversion,
+                                                    .Boutons = BoutonsMessage::OuiNon,
+                                                    .SansEcran = ReponseMessage::Oui,
+                                                    .EnPleinTravail = true});
+    if (reponse == ReponseMessage::Non)
+        throw EExceptionAbandonLecture(ResterSilencieux);
 }
 
 template <class I>
@@ -140,11 +152,11 @@ Ref<IResultat> TNetBaseClientServeurSy::ApresLecture(const Ref<IProgression>& AP
     return resultat;
 }
 
-// Nobody is asked whether to go on: converting the copy in memory destroys nothing.
+// Without a screen it goes on: converting the copy in memory destroys nothing.
 void TNetBaseClientServeurSy::TerminerConversions() {
     auto avertissement = Convertisseur<IAvertissementConversion>(GetConvertisseurs());
     if (Chaine pertes = avertissement ? avertissement->GetString() : Chaine(); !pertes.empty())
-        JournaliserAnomalieBase(RS_Conversion.Texte(), pertes);
+        Convertir(pertes);
     if (auto partitions = Convertisseur<IConversionPartitions>(GetConvertisseurs()))
         partitions->ConvertirIdentPartitionEnRelationPartition();
 }

@@ -3,6 +3,7 @@
 #include "application/connection/FicheServeurHttp.h"
 #include "foundation/settings/OvRegistre.h"
 #include "messaging/vendor/MAJAutomatique.h"
+#include "platform/files/Fichiers.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_FenetresAdministration.h"
 #include "transport/exclusive/ImplGestionEtatModeExclusifClient.h"
@@ -41,8 +42,6 @@ TEXTE_TRADUISIBLE(
 namespace {
 
 constexpr VueChaine PortParDefaut = u"49300";
-constexpr VueChaine JeuRegistre = u"Registre";
-constexpr VueChaine JeuLigneDeCommande = u"LigneDeCommande";
 constexpr Cardinal DureeRechercheMs = 30 * 60'000;
 
 Cardinal LireDelaiMs() {
@@ -53,26 +52,23 @@ Cardinal LireDelaiMs() {
     return Cardinal(std::clamp(secondes, 1, JourEnSecondes)) * 1000;
 }
 
-std::vector<TypeProfilServeur> Profils() {
-    std::vector<TypeProfilServeur> profils;
-    if (TXiProfilServeur* table = GetXiProfilServeur()) {
-        for (auto parcours = table->ParNom.ParcoursTous(); parcours.Suivant();)
-            profils.push_back(*parcours.Article());
-    }
-    return profils;
-}
-
 std::optional<TypeProfilServeur> ProfilEnService(VueChaine ANom) {
-    for (const TypeProfilServeur& profil : Profils()) {
+    for (const TypeProfilServeur& profil : ProfilsServeur()) {
         if (profil.EnService && ComparerCles(profil.Nom, ANom) == 0)
             return profil;
     }
     return std::nullopt;
 }
 
+// Of the user base as it stands now.
+Cardinal NumeroUtilisateur(const TypeIdentiteConnexion& AIdentite) {
+    TXiUtilisateur* utilisateurs = GetXiUtilisateur();
+    return utilisateurs ? utilisateurs->ChercherParLoginCrypte(AIdentite.LoginEtendu) : 0;
+}
+
 Chaine ListeDesProfils() {
     Chaine liste;
-    for (const TypeProfilServeur& profil : Profils())
+    for (const TypeProfilServeur& profil : ProfilsServeur())
         liste +=
             (liste.empty() ? u"" : u", ") + (profil.EnService ? RS_EnService : RS_HorsService).Formater(profil.Nom);
     return liste.empty() ? RS_AucunPlanning : liste;
@@ -87,9 +83,10 @@ void ActualiserFenetres(TypeGenreModif, Cardinal) {
 TFicheNetClient::TFicheNetClient(TMulticastEventsManager& AEvenements, std::optional<TypeIdentiteConnexion> AIdentite)
     : ClientControleur(Creer<TOvClientControleur>()),
       ClientDonnees(Creer<TOvClientDonnees>()),
-      Identite(std::move(AIdentite)),
       FEvenements(AEvenements),
       FMachine(GetMachineEtatClients()),
+      FIdentite(std::move(AIdentite)),
+      FLoginAutomatique(FIdentite.has_value()),
       FTimerReprise(TBoucle::Principale(), [this] { FMachine->PasserDeconnecteDuControleur(); }),
       FTimerRecherche(TBoucle::Principale(), [this] { TimerRechercheTimer(); }),
       FTimerArret(TBoucle::Principale(), [this] { AbandonnerSaisies(); }) {}
@@ -147,7 +144,6 @@ void TFicheNetClient::ConfigurerClient(Pair APair) {
     e.OnDeconnexionApplicatifServeur = std::bind_front(&TFicheNetClient::SurDeconnexionApplicatif, this, APair);
     e.SurEchec = [this](const Chaine& ARaison) { Echouer({ARaison}); };
     e.SurMauvaisFormatEchangeDonnees = [this, APair](auto& ARaison) { Echouer(MessageMauvaisFormat(APair, ARaison)); };
-    e.OnApresDesactivationTcp = [] { FenetresAdministration()->FermerFenetresSecondaires(); };
     e.OnChangementUtilisateurs = ActualiserFenetres;
     e.OnChangementGroupesUtilisateurs = ActualiserFenetres;
     e.OnChangementAffectationsUtilisateurs = ActualiserFenetres;
@@ -172,6 +168,7 @@ void TFicheNetClient::SuivreControleur() {
         if (!FDesactivationParControleur)
             Echouer();
     };
+    e.SurReponseLogin = std::bind_front(&TFicheNetClient::SurReponseLoginControleur, this);
 }
 
 void TFicheNetClient::SuivreServeur() {
@@ -197,6 +194,7 @@ void TFicheNetClient::LireParametres() {
     FParametresReseau.DefinirJeuParametres(Chaine(JeuRegistre), std::move(registre));
     FParametresReseau.DefinirJeuParametres(Chaine(JeuLigneDeCommande), std::move(ligne));
     FParametresReseau.SetNomJeuCourant(courant);
+    FPlanningAPublier = ParametresReseau().NomProfil;
 }
 
 const TParametresReseauClientSy& TFicheNetClient::ParametresReseau() const {
@@ -204,16 +202,19 @@ const TParametresReseauClientSy& TFicheNetClient::ParametresReseau() const {
 }
 
 void TFicheNetClient::Demarrer() {
-    bool sansPlanning = ParametresReseau().ModeConnexion == MC_Controleur && ParametresReseau().NomProfil.empty();
-    if (!Identite)
+    if (FenetresAdministration()->PeuventDemander())
+        return FMachine->PasserDeconnecteDuControleur();
+    bool sansPlanning = ParametresReseau().ModeConnexion == MC_Controleur && FPlanningAPublier.empty();
+    if (!FIdentite)
         TJournalConnexion::Alerter({RS_SansIdentite});
     if (sansPlanning)
         TJournalConnexion::Alerter({RS_SansPlanning});
-    if (Identite && !sansPlanning)
+    if (FIdentite && !sansPlanning)
         FMachine->PasserDeconnecteDuControleur();
 }
 
 void TFicheNetClient::Rechercher() {
+    FTimerReprise.Arreter();
     if (!FParametresReseau.Verifier())
         return Echouer({RS_ParametresErrones, RS_ConnexionImpossible});
     if (ParametresReseau().ModeConnexion == MC_Serveur)
@@ -259,20 +260,23 @@ bool TFicheNetClient::SurReceptionHost(Pair APair, const TypeEnvoiHostServeur& A
         client.DesactiverClient(MDA_Aucun, TypeLiens::Tout(), false);
     } else if (APair == Pair::Controleur) {
         FJournal.Etape(RS_ControleurAtteint.Formater(client.GetAdresseIpServeur(), client.GetPortServeurTcp()));
+        FControleurIntrouvable = false;
         FMachine->PasserConnexionControleurPrete();
     } else {
         FJournal.Etape(RS_ServeurAtteint.Formater(client.GetAdresseIpServeur(), client.GetPortServeurTcp()));
         FSession.IdentifiantBase = AHost.IdentifiantBase;
+        FSession.NomFichierBase = SansExtension(Chaine(AHost.NomFichier));
         FMachine->PasserConnexionServeurPrete();
     }
     return true;
 }
 
 void TFicheNetClient::ChoisirPlanning() {
-    const Chaine& nom = ParametresReseau().NomProfil;
-    std::optional<TypeProfilServeur> profil = ProfilEnService(nom);
+    if (FPlanningAPublier.empty())
+        return FMachine->PasserDelogueDuControleur();
+    std::optional<TypeProfilServeur> profil = ProfilEnService(FPlanningAPublier);
     if (!profil)
-        return FJournal.Etape(RS_PlanningAttendu.Formater(nom, ListeDesProfils()));
+        return FJournal.Etape(RS_PlanningAttendu.Formater(FPlanningAPublier, ListeDesProfils()));
     ClientControleur->DesactiverClient(MDA_Aucun, TypeLiens::Tout(), false);
     ClientDonnees->SetAdresseIpServeur(TIPAddress::EnChaine(profil->AdresseHote.Adresse));
     ClientDonnees->SetPortServeurTcp(profil->PortTcpEcoute);
@@ -280,9 +284,17 @@ void TFicheNetClient::ChoisirPlanning() {
 }
 
 void TFicheNetClient::SurChangementProfil(TypeGenreModif ACommande, Cardinal AIdent) {
-    if (FMachine->GetEtat() == EHC_PretPourChargerProfil && ProfilEnService(ParametresReseau().NomProfil))
+    if (FMachine->GetEtat() == EHC_PretPourChargerProfil && ProfilEnService(FPlanningAPublier))
         FMachine->ForcerChangementEtatClient();
+    else if (FMachine->GetEtat() == EHC_LogueAuControleur)
+        GuetterPlanning();
     ActualiserFenetres(ACommande, AIdent);
+}
+
+// Whoever has logged in at the controller goes on as soon as the planning can be published.
+void TFicheNetClient::GuetterPlanning() {
+    if (ProfilEnService(FPlanningAPublier))
+        FMachine->PasserPretPourChargerProfil();
 }
 
 // A server that introduces itself again starts the login anew, and the user base with it.
@@ -294,19 +306,33 @@ void TFicheNetClient::PreparerLogin() {
     FNomPlanning = profil ? GetXiProfilServeur()->GetArticleOuErreur(profil).Nom : u"???";
 }
 
+void TFicheNetClient::EnvoyerLogin() {
+    ClientDonnees->Identifier(ML_ModeAdministratif, FIdentiteSaisie ? *FIdentiteSaisie : FIdentite.value());
+}
+
 void TFicheNetClient::SurReponseLogin(const TypeFinLogin& AFin) {
     if (AFin.Resultat != LoginOk)
         return SurRefusLogin(AFin.Resultat);
-    FJournal.Etape(RS_Logue.Formater(LoginCrypteVersChaine(Identite->LoginEtendu)));
+    if (FIdentiteSaisie)
+        FIdentite = std::exchange(FIdentiteSaisie, std::nullopt);
+    FLoginAutomatique = true;
+    FenetresAdministration()->SetUtilisateurConnecte(NumeroUtilisateur(*FIdentite));
+    FJournal.Etape(RS_Logue.Formater(LoginCrypteVersChaine(FIdentite->LoginEtendu)));
     FSession.ModificationAccordee = AFin.Statut == AutoriseModif || AFin.Statut == AutoriseModifRestreinte;
     ActualiserDroitDeModifier();
     FMachine->DemanderPassage(FSession.BaseChargee ? EHC_BaseChargee : EHC_Logue);
 }
 
+// A stored account that is refused for a reason that passes is tried again, or a server that lost its link at night would wait
+// for somebody to come.
 void TFicheNetClient::SurRefusLogin(TypeResultatReponseLogin AResultat) {
+    bool passager =
+        AResultat == UtilisateurDejaLogue || AResultat == LoginDejaConnecte || AResultat == ConnexionRefusee;
+    if (FIdentiteSaisie || (!passager && FenetresAdministration()->PeuventDemander()))
+        return RedemanderLogin(AResultat);
     if (AResultat == MotDePasseIncorrect || AResultat == LoginInconnu)
         FReprise.Bloquer();
-    Echouer(MessageRefusLogin(AResultat, LoginCrypteVersChaine(Identite->LoginEtendu), FNomPlanning));
+    Echouer(MessageRefusLogin(AResultat, LoginCrypteVersChaine(FIdentite->LoginEtendu), FNomPlanning));
     DeconnecterServeur();
 }
 
@@ -320,6 +346,7 @@ void TFicheNetClient::Publier() {
 
 void TFicheNetClient::SurErreurSocket(Pair APair, TErrorEvent AErreur) {
     const TOvClient& client = Client(APair);
+    FControleurIntrouvable |= APair == Pair::Controleur && AErreur == eeConnect;
     Chaine texte = TexteErreurSocket(AErreur, client.GetAdresseIpServeur() + u":" + client.GetPortServeurTcp());
     if (APair == Pair::Serveur && AErreur == eeConnect && ParametresReseau().ModeConnexion == MC_Controleur)
         texte += u"\r\n" + RS_DepuisLExterieur.Formater(u".net");
@@ -342,6 +369,8 @@ void TFicheNetClient::SurDeconnexionApplicatif(Pair APair, const TypeEnvoiDeconn
 
 void TFicheNetClient::SurDeconnexionServeur() {
     Echouer();
+    if (FSession.BaseChargee)
+        FenetresAdministration()->FermerFenetresSecondaires();
     FSession = {};
     ++FSessionsTerminees;
     SetNumeroProfilServeurCourant(0);
@@ -358,9 +387,19 @@ void TFicheNetClient::Echouer(TypeMessageReseau AMessage) {
 
 void TFicheNetClient::Suspendre() {
     ArreterClients();
+    FIdentiteSaisie.reset();
     TypeMessageReseau message = std::exchange(FMessage, {});
+    if (std::exchange(FInterrompue, false)) {
+        FProchainEssaiMs = 0;
+        return;
+    }
     FProchainEssaiMs = FReprise.ProchainDelaiMs();
     FJournal.Echec(message.Texte.empty() ? TypeMessageReseau{RS_ConnexionPerdue} : message, FProchainEssaiMs);
+}
+
+void TFicheNetClient::AttendreReprise() {
+    if (!FDeconnectee)
+        FTimerReprise.Demarrer(FProchainEssaiMs);
 }
 
 void TFicheNetClient::ArreterClients() {

@@ -1,6 +1,7 @@
 // The base of the connection: its load, its reload after an exclusive mode, and its closing, at the end of the program too.
 #include "application/connection/FicheNetClient.h"
 #include "application/connection/FicheServeurHttp.h"
+#include "foundation/messages/Patience.h"
 #include "netbase/lifecycle/I_GestionnaireFichier.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "netbase/transfer/UtilitairesTransfertBase.h"
@@ -10,6 +11,8 @@
 #include "users/base/I_GestionUtilisateurConnecte.h"
 
 TEXTE_TRADUISIBLE(FicheNetClient, ChargementImpossible, u"Impossible de charger la base");
+TEXTE_TRADUISIBLE(FicheNetClient, Chargement, u"Chargement du planning");
+TEXTE_TRADUISIBLE(FicheNetClient, Lecture, u"Lecture de la base...");
 TEXTE_TRADUISIBLE(FicheNetClient, BaseEntiere, u"Base reçue en entier : %d octets en %d ms, lus en %d ms.");
 TEXTE_TRADUISIBLE(FicheNetClient, BaseMinimale,
                   u"Base reçue par différence avec le cache : %d octets en %d ms, lus en %d ms.");
@@ -22,10 +25,10 @@ namespace {
 constexpr Cardinal DelaiArretMs = 10'000;
 
 // The identity is a copy: the connection that it belongs to may end on the way.
-TypeBaseRecue TelechargerBase(Chaine AIdentifiantBase) {
+TypeBaseRecue TelechargerBase(const Ref<IProgression>& AProgression, Chaine AIdentifiantBase) {
     TypeInfosConnexion utilisateur = GetGestionUtilisateurConnecte()->GetInfosConnexion();
     return TUtilitairesTransfertBase::RecupererBaseEtParametresUtilisateur(
-        nullptr, GetGestionCacheNetBase(), AIdentifiantBase, {},
+        AProgression, GetGestionCacheNetBase(), AIdentifiantBase, {},
         {utilisateur.GenreIdentite, utilisateur.IdentUtilisateur, utilisateur.IdentUtilisateurEtendu});
 }
 
@@ -50,10 +53,12 @@ void TFicheNetClient::RecevoirBase() {
     FermerBaseCourante();
     ClientDonnees->DebutChargementBase();
 
+    TPatience patience(RS_Chargement.Texte());
     UInt64 debut = TicsMillisecondes();
-    TypeBaseRecue recue = TelechargerBase(FSession.IdentifiantBase);
+    TypeBaseRecue recue = TelechargerBase(patience.Progression(), FSession.IdentifiantBase);
     UInt64 arrivee = TicsMillisecondes();
-    TNetBase& base = GetListeNetBases().ChargerDepuisFlux(NumeroBaseCourante, recue.Base);
+    patience.Progression()->SetTexteInfoProgression(RS_Lecture.Texte());
+    TNetBase& base = GetListeNetBases().ChargerDepuisFlux(NumeroBaseCourante, recue.Base, patience.Progression());
     base.ChargerParametresUtilisateursDepuisFlux(recue.ParametresUtilisateur);
     ConvertirCoursApresConversionGrille();
     ClientDonnees->FinChargementBase();

@@ -24,15 +24,6 @@ namespace {
 
 constexpr TCleTiree CleDuService = {u"Cle du service", 17};
 
-// The guest comes first, then the account.
-TypeIdentiteConnexion Identite(VueChaine ALogin, VueChaine AMotDePasse) {
-    TypeIdentiteConnexion identite{.Login = ChaineVersLoginCrypte(u"INV"),
-                                   .LoginEtendu = ChaineVersLoginCrypte(ALogin)};
-    identite.MotDePasse.SetValeur(u"");
-    identite.MotDePasseEtendu.SetValeur(AMotDePasse);
-    return identite;
-}
-
 // "7 SERVEURSECRET": the length of the login, then login and password without anything between them.
 TypeIdentiteConnexion Decouper(VueChaine ATexte) {
     std::size_t espace = ATexte.find(u' ');
@@ -40,7 +31,7 @@ TypeIdentiteConnexion Decouper(VueChaine ATexte) {
     VueChaine compte = ATexte.substr(espace + 1);
     if (espace == ATexte.npos || longueur > compte.size())
         ErreurEtendue();
-    return Identite(compte.substr(0, longueur), compte.substr(longueur));
+    return IdentiteDuCompte(compte.substr(0, longueur), compte.substr(longueur));
 }
 
 void EnregistrerIdentite() {
@@ -48,11 +39,19 @@ void EnregistrerIdentite() {
     Chaine motDePasse = DemanderLigne(RS_MotDePasse.Texte(), true);
     if (SansBlancs(login).empty())
         throw Exception(RS_Incomplete);
-    Chaine fichier = TServiceNTOrvane::EcrireIdentite(TexteIdentite(Identite(login, motDePasse)));
+    Chaine fichier = TServiceNTOrvane::EcrireIdentite(TexteIdentite(IdentiteDuCompte(login, motDePasse)));
     Consigner(RS_Enregistree.Formater(fichier));
 }
 
 }  // namespace
+
+TypeIdentiteConnexion IdentiteDuCompte(VueChaine ALogin, VueChaine AMotDePasse) {
+    TypeIdentiteConnexion identite{.Login = ChaineVersLoginCrypte(u"INV"),
+                                   .LoginEtendu = ChaineVersLoginCrypte(ALogin)};
+    identite.MotDePasse.SetValeur(u"");
+    identite.MotDePasseEtendu.SetValeur(AMotDePasse);
+    return identite;
+}
 
 bool TraiterVerbeIdentite() {
     if (!TCmdLine::ValeurParam(u"EnregistrerIdentite"))

@@ -9,5 +9,8 @@ bool TraiterVerbeIdentite();
 // Nothing when none was given; raises for one that doesn't decrypt.
 std::optional<TypeIdentiteConnexion> LireIdentiteServeur();
 
+// The guest comes first, then the account.
+TypeIdentiteConnexion IdentiteDuCompte(VueChaine ALogin, VueChaine AMotDePasse);
+
 // What a file, or the switch "L", holds for it.
 Chaine TexteIdentite(const TypeIdentiteConnexion& AIdentite);

@@ -28,18 +28,29 @@ void TImplMachineEtatServeurHttp::Agir(TypeEtatClient AEtat) {
             return PasserPretPourChargerProfil();
         case EHC_PretPourChargerProfil:
             return fiche.ChoisirPlanning();
+        case EHC_ALoguerAuControleur:
+            return PasserEnCoursDeSaisieDuLoginControleur();
+        case EHC_LoginControleurSaisi:
+            PasserEnCoursDeLoginAuControleur();
+            return fiche.EnvoyerLoginControleur();
+        case EHC_LoginControleurAccepte:
+            return PasserLogueAuControleur();
+        case EHC_LogueAuControleur:
+            return fiche.GuetterPlanning();
         case EHC_ServeurSelectionne:
             PasserEnCoursDeConnexionAuServeur();
             return fiche.ClientDonnees->ActiverClient({LienTcp});
         case EHC_ConnexionServeurPrete:
             PasserEnCoursDeSaisieDuLogin();
             fiche.PreparerLogin();
-            return PasserLoginSaisi();
+            if (fiche.LoginAutomatique())
+                PasserLoginSaisi();
+            return;
         case EHC_LoginSaisi:
-            ApplicationOrvane().InitialiserServiceNT();
             PasserEnCoursDeLogin();
-            return fiche.ClientDonnees->Identifier(ML_ModeAdministratif, fiche.Identite.value());
+            return fiche.EnvoyerLogin();
         case EHC_Logue:
+            ApplicationOrvane().InitialiserServiceNT();
             PasserEnCoursDeChargementBase();
             return fiche.ChargerBase();
         case EHC_BaseChargee:

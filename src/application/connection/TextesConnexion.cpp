@@ -27,6 +27,7 @@ TEXTE_TRADUISIBLE(
 TEXTE_TRADUISIBLE(TextesConnexion, IdentiteErronee,
                   u"Le Login ou le mot de passe enregistrés pour ce service sont erronés. Après login veuillez "
                   u"réenregistrer le Service !");
+TEXTE_TRADUISIBLE(TextesConnexion, Recommencer, u"Identifiant ou mot de passe incorrect.\r\nVeuillez recommencer.");
 TEXTE_TRADUISIBLE(TextesConnexion, SansGroupe,
                   u"L'utilisateur %s n'a été affecté a aucun profil d'utilisation pour le planning %s.");
 TEXTE_TRADUISIBLE(TextesConnexion, Affecter,
@@ -129,6 +130,13 @@ TypeMessageReseau MessageRefusLogin(TypeResultatReponseLogin AResultat, const Ch
         default:
             return {RS_LoginRefuse.Formater(Byte(AResultat)), RS_AccesImpossible};
     }
+}
+
+TypeMessageReseau MessageRefusSaisie(Pair APair, TypeResultatReponseLogin AResultat, const Chaine& ALogin,
+                                     const Chaine& APlanning) {
+    if (AResultat == MotDePasseIncorrect || AResultat == LoginInconnu)
+        return {APair == Pair::Controleur ? RS_Recommencer : RS_CausesPossibles, RS_AccesImpossible};
+    return MessageRefusLogin(AResultat, ALogin, APlanning);
 }
 
 TypeMessageReseau MessageDeconnexion(Pair APair, TypeModeDeconnexionApplicatif ACause, bool ASuspendu) {

@@ -19,6 +19,9 @@ TypeMessageReseau MessageVersionIncompatible(Pair APair, const TypeVersion& AVer
 Chaine TexteVersionPair(Pair APair, const TypeVersion& AVersion);
 
 TypeMessageReseau MessageRefusLogin(TypeResultatReponseLogin AResultat, const Chaine& ALogin, const Chaine& APlanning);
+// To whoever has just typed it.
+TypeMessageReseau MessageRefusSaisie(Pair APair, TypeResultatReponseLogin AResultat, const Chaine& ALogin,
+                                     const Chaine& APlanning);
 // ASuspendu: the peer has blacklisted this machine, and the time that it named hasn't passed. No text for a cause that has none.
 TypeMessageReseau MessageDeconnexion(Pair APair, TypeModeDeconnexionApplicatif ACause, bool ASuspendu);
 

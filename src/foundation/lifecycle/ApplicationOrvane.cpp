@@ -140,6 +140,9 @@ Chaine TApplicationOrvane::Repertoire(VueChaine AParent) const {
 }
 
 void TApplicationOrvane::SurErreurVerification(const Ref<IErreur>& AErreur) {
-    AfficherMessageSimple(
-        {.Texte = TexteResultatDetaille(AErreur), .Titre = RS_ErreurBase, .Genre = GenreMessage::Erreur});
+    AfficherMessage(RS_ErreurBase, TexteResultatDetaille(AErreur));
+}
+
+void TApplicationOrvane::AfficherMessage(const Chaine& ATitre, const Chaine& AMessage) {
+    AfficherMessageSimple({.Texte = AMessage, .Titre = ATitre, .Genre = GenreMessage::Erreur});
 }

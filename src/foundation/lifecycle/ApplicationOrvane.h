@@ -30,6 +30,9 @@ public:
     Chaine GetRepertoireDonnees() const;
     Chaine GetRepertoireTemporaire() const;
 
+    // For a text that may be long, such as all that is wrong with a base.
+    virtual void AfficherMessage(const Chaine& ATitre, const Chaine& AMessage);
+
     // What the program is called as a service. To be filled anew when that changes.
     virtual void InitialiserServiceNT() {}
     TServiceNTOrvane& ServiceNT() { return FServiceNT; }

@@ -1,6 +1,7 @@
 #include "foundation/messages/GestionMessageSimpleSansEcran.h"
 
 TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, AvecTitre, u"%s : %s");
+TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, Oui, u"%s (réponse sans écran : oui)");
 TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, Non, u"%s (réponse sans écran : non)");
 TEXTE_TRADUISIBLE(GestionMessageSimpleSansEcran, Annuler, u"%s (réponse sans écran : annuler)");
 
@@ -10,20 +11,31 @@ Chaine Ligne(const Chaine& ATexte, const Chaine& ATitre) {
     return ATitre.empty() ? ATexte : RS_AvecTitre.Formater(ATitre, ATexte);
 }
 
+ReponseMessage ReponseSansEcran(const TypeMessageSimple& AMessage) {
+    if (AMessage.SansEcran)
+        return *AMessage.SansEcran;
+    switch (AMessage.Boutons) {
+        case BoutonsMessage::Ok:
+            return ReponseMessage::Ok;
+        case BoutonsMessage::OuiNon:
+            return ReponseMessage::Non;
+        default:
+            return ReponseMessage::Annuler;
+    }
+}
+
 }  // namespace
 
 TGestionMessageSimpleSansEcran::TGestionMessageSimpleSansEcran(TypeJournal AJournal) : FJournal(std::move(AJournal)) {}
 
 ReponseMessage TGestionMessageSimpleSansEcran::AfficherMessage(const TypeMessageSimple& AMessage) {
     Chaine ligne = Ligne(AMessage.Texte, AMessage.Titre);
-    ReponseMessage reponse = ReponseMessage::Ok;
-    if (AMessage.Boutons == BoutonsMessage::OuiNon) {
-        ligne = RS_Non.Formater(ligne);
-        reponse = ReponseMessage::Non;
-    } else if (AMessage.Boutons == BoutonsMessage::OkAnnuler) {
-        ligne = RS_Annuler.Formater(ligne);
-        reponse = ReponseMessage::Annuler;
-    }
+    ReponseMessage reponse = ReponseSansEcran(AMessage);
+    if (reponse != ReponseMessage::Ok)
+        ligne = (reponse == ReponseMessage::Oui   ? RS_Oui
+                 : reponse == ReponseMessage::Non ? RS_Non
+                                                  : RS_Annuler)
+                    .Formater(ligne);
     FJournal(AMessage.Genre, ligne);
     return reponse;
 }

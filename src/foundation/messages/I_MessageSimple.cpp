@@ -11,7 +11,7 @@ ReponseMessage AfficherMessageSimple(const TypeMessageSimple& AMessage) {
     if (Ref<IPileGestionMessageSimple> pile = GetPileGestionMessageSimple())
         return pile->AfficherMessage(AMessage);
     AfficherMessageSimpleNonBloquant(AMessage.Texte, AMessage.Titre, 0);
-    return ReponseMessage::Oui;
+    return AMessage.SansEcran.value_or(ReponseMessage::Oui);
 }
 
 void AfficherMessageSimpleNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) {
@@ -30,11 +30,4 @@ void AfficherExceptionCourante() {
         if (!message.empty())
             AfficherMessageSimple({.Texte = message, .Genre = GenreMessage::Erreur});
     }
-}
-
-void AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage) {
-    if (EstFilPrincipal())
-        AfficherMessageSimple({.Texte = AMessage, .Titre = ATitre, .Genre = GenreMessage::Erreur});
-    else
-        TBoucle::Principale().Poster([=] { AfficherAssertion(ATitre, AMessage); });
 }

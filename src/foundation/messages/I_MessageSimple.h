@@ -7,7 +7,7 @@
 #include "platform/text/Format.h"
 
 enum class GenreMessage : Byte { Information, Erreur };
-enum class BoutonsMessage : Byte { Ok, OkAnnuler, OuiNon };
+enum class BoutonsMessage : Byte { Ok, OkAnnuler, OuiNon, OuiNonAnnuler };
 enum class ReponseMessage : Byte { Ok = 1, Annuler = 2, Oui = 6, Non = 7 };
 
 struct TypeMessageSimple {
@@ -15,6 +15,13 @@ struct TypeMessageSimple {
     Chaine Titre = {};
     GenreMessage Genre = GenreMessage::Information;
     BoutonsMessage Boutons = BoutonsMessage::Ok;
+    // What the buttons of OuiNonAnnuler are called instead.
+    TableauChaine NomsBoutons = {};
+    // Of a server that nobody watches; by itself, the answer that destroys nothing.
+    std::optional<ReponseMessage> SansEcran = {};
+    // In the middle of work that leaves tables half read: nothing that could touch them runs until the answer comes, and
+    // that is the one without screen when nobody gives any within five minutes.
+    bool EnPleinTravail = false;
 };
 
 struct IGestionMessageSimple : virtual IInterface {
@@ -35,12 +42,10 @@ struct IPileGestionMessageSimple : virtual IGestionMessageSimple {
 // Empty on any thread but the main one.
 Ref<IPileGestionMessageSimple> GetPileGestionMessageSimple();
 
-// Without a stack to show them, and off the main thread, questions are answered by yes and texts go to the standard error.
+// Without a stack to show them, and off the main thread, questions that name no other answer get a yes, and texts
+// go to the standard error.
 ReponseMessage AfficherMessageSimple(const TypeMessageSimple& AMessage);
 void AfficherMessageSimpleNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs);
 
 // Tells of the exception being caught, unless it is an EAbort or has no message. To be called inside a catch block.
 void AfficherExceptionCourante();
-
-// Tells of a failed assertion, from any thread; the program goes on.
-void AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage);

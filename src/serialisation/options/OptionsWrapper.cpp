@@ -1,5 +1,6 @@
 #include "serialisation/options/OptionsWrapper.h"
 
+#include "foundation/messages/I_MessageSimple.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
@@ -8,6 +9,10 @@
 #include "serialisation/options/SauvegardeurXML.h"
 
 TEXTE_TRADUISIBLE(OptionsWrapper, Lues, u"Options lues dans le fichier %s");
+TEXTE_TRADUISIBLE(
+    OptionsWrapper, Lire,
+    u"Voulez-vous lire le fichier xml (%s) d'options alors que le logiciel a été compilé en mode release\r\n"
+    u"et que le fichier xml ne contient pas forcément les options de production ?");
 TEXTE_TRADUISIBLE(OptionsWrapper, Modification, u"Modification de %s (%s)");
 
 struct TOptionsWrapper::Option {
@@ -83,13 +88,20 @@ Chaine MembresEnTexte(const TypeByteSet& ASet, const TableauChaine& ANoms) {
     return u'[' + texte + u']';
 }
 
+// A program without windows reads its options before it can say anything.
+bool LectureVoulue(const DeclNomOptions& ADecl) {
+    TypeMessageSimple question{
+        .Texte = RS_Lire.Formater(ADecl.Nom), .Genre = GenreMessage::Erreur, .Boutons = BoutonsMessage::OuiNon};
+    return !GetPileGestionMessageSimple() || AfficherMessageSimple(question) != ReponseMessage::Non;
+}
+
 }  // namespace
 
 void TOptionsWrapper::ChargerDepuisFichier(const DeclNomOptions& ADecl) {
     Chaine fichier = FichierSauvegarde(ADecl);
     try {
         std::optional<Octets> contenu = LireFichier(fichier);
-        if (!contenu)
+        if (!contenu || !LectureVoulue(ADecl))
             return;
         TDocumentXml document;
         document.Lire(*contenu, BlancsXml::Garder);

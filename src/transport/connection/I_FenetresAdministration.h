@@ -8,6 +8,10 @@ struct IFenetresAdministration : virtual IInterface {
 
     // Which windows and tabs can be used follows from the state.
     virtual void AfficherEtat(TypeEtatClient) {}
+    // Whether somebody can be asked for a planning, in state 10, and for a login, in states 12 and 24.
+    virtual bool PeuventDemander() const { return false; }
+    // Whose login publishes the planning: a number of the user base, 0 for nobody that it knows.
+    virtual void SetUtilisateurConnecte(Cardinal) {}
     // What happens to it, in one line.
     virtual void AfficherMessage(const Chaine&) {}
     // The user base, or a link, has changed.

@@ -7,7 +7,8 @@
 //     directly            2 20 21 22 23 24 25 26 27 28 29 30
 //     any failure         0 1, and 2 again after a while
 //
-// States 9 to 19 are those of a login at the controller, which takes a screen.
+// With a window, state 10 waits for somebody to choose a planning, and 24 for a login. States 11 to 16 are those of a login at
+// the controller, which publishing doesn't need.
 #include "foundation/objects/DictionnaireExtensions.h"
 
 // clang-format off

@@ -46,6 +46,15 @@ bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable) {
     return ATable;
 }
 
+std::vector<TypeProfilServeur> ProfilsServeur() {
+    std::vector<TypeProfilServeur> profils;
+    if (TXiProfilServeur* table = GetXiProfilServeur()) {
+        for (auto parcours = table->ParNom.ParcoursTous(); parcours.Suivant();)
+            profils.push_back(*parcours.Article());
+    }
+    return profils;
+}
+
 Cardinal NumeroOriginal(const TypeCopieGroupeUtilisateur& ACopie) {
     const TXiGroupeUtilisateurs* groupes = GetXiGroupeUtilisateurs();
     return groupes ? groupes->NumeroDIdent(ACopie.IdentOriginal) : 0;

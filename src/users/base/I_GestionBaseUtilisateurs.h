@@ -24,6 +24,8 @@ TXiUtilisateur* GetXiUtilisateur();
 TXiAffectationUtilisateur* GetXiAffectationUtilisateur();
 TXiLiveEdu* GetXiLiveEdu();
 bool EssayerGetXiProfilServeur(TXiProfilServeur*& ATable);
+// By their names; none without a base.
+std::vector<TypeProfilServeur> ProfilsServeur();
 
 // For whom a planning's copy stands: his present number, 0 when he is gone.
 Cardinal NumeroOriginal(const TypeCopieGroupeUtilisateur& ACopie);

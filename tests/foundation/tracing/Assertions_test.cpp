@@ -34,9 +34,10 @@ TEST(Assertions, LesOptionsDisentCeQuiSuit) {
     TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IPileGestionMessageSimple::Id);
 
     const char* const attendues[] = {
-        "Assertion non valide : Numéro absent : Assertions_test.cpp \\(ligne [0-9]+\\)\r\n\r\nNuméro absent",
-        "Assertion non valide : Assertions_test.cpp \\(ligne [0-9]+\\) : .*\r\n\r\n\\(Aucun message\\)",
-        "Echec de l'assertion : Assertions_test.cpp \\(ligne [0-9]+\\)\r\n\r\nEchec de l'assertion",
+        "Assertion non valide : Numéro absent : Assertions_test.cpp \\(ligne [0-9]+\\)\r\n\r\nNuméro absent \\(réponse "
+        "sans écran : non\\)",
+        "Assertion non valide : Assertions_test.cpp \\(ligne [0-9]+\\) : .*\r\n\r\n\\(Aucun message\\) .*",
+        "Echec de l'assertion : Assertions_test.cpp \\(ligne [0-9]+\\)\r\n\r\nEchec de l'assertion .*",
     };
     ASSERT_EQ(journal.size(), std::size(attendues));
     for (std::size_t i = 0; i < journal.size(); ++i)

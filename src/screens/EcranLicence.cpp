@@ -1,0 +1,33 @@
+#include "screens/EcranLicence.h"
+
+#include "application/connection/Connexion.h"
+#include "application/connection/FicheNetClient.h"
+
+TEXTE_TRADUISIBLE(EcranLicence, TitrePlanning, u"Connexion au planning :");
+TEXTE_TRADUISIBLE(EcranLicence, Annuler, u"Annuler");
+TEXTE_TRADUISIBLE(EcranLicence, ChangerDePlanning, u"Changer de planning");
+
+TEcranLicence::TEcranLicence(QWidget* AProprietaire) : TEcranIdentification(u"TEcranLicence", AProprietaire) {
+    NOMMER(LabelNomPlanning);
+    LabelNomPlanning.setTextFormat(Qt::PlainText);
+    FLignes.insertRow(0, EnQt(RS_TitrePlanning), &LabelNomPlanning);
+}
+
+void TEcranLicence::SetCaptionBtnAnnuler(bool AChangerDePlanning) {
+    BtnAnnuler.setText(EnQt(AChangerDePlanning ? RS_ChangerDePlanning : RS_Annuler));
+}
+
+void TEcranLicence::showEvent(QShowEvent* AEvenement) {
+    if (const TFicheNetClient* fiche = FicheNetClient())
+        LabelNomPlanning.setText(EnQt(fiche->NomPlanning() + u" - " + fiche->NomFichierBase()));
+    LabelNomPlanning.setToolTip("<p>" + LabelNomPlanning.text().toHtmlEscaped());
+    TEcranIdentification::showEvent(AEvenement);
+}
+
+void TEcranLicence::Valider(const TypeIdentiteConnexion& AIdentite) {
+    FicheNetClient()->ValiderLogin(AIdentite);
+}
+
+void TEcranLicence::Annuler() {
+    FicheNetClient()->AnnulerLogin();
+}

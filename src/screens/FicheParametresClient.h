@@ -1,0 +1,59 @@
+#pragma once
+// How the server reaches its planning, and the button that connects or disconnects it. The settings of the registry can be
+// changed while the controller isn't reached; those that the command line gave are only shown.
+#include <QButtonGroup>
+#include <QGroupBox>
+#include <QLabel>
+#include <QProgressBar>
+#include <QPushButton>
+#include <QRadioButton>
+
+#include "gui/Affichage.h"
+#include "transport/connection/I_MachineEtatClient.h"
+
+class TFicheNetClient;
+
+class TFicheParametresClient : public TAffichage {
+public:
+    TFicheParametresClient();
+    // The state of the connection, and how the window names it.
+    void SetEtat(TypeEtatClient AEtat, const QString& ATexte);
+    void Actualiser() override;
+
+private:
+    // What the connection is at, under either set of settings. It turns orange while it is under way.
+    class TPanneauConnexion : public QFrame, private TLignes {
+    public:
+        TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire);
+        void Montrer(const QString& AEtat, bool AEnCours, bool APermis, bool AConnecte);
+
+        QPushButton BtnConnecter;
+
+    private:
+        QLabel LabelCommentaire, LabelEtatCnx;
+        QProgressBar JaugeRecherche;
+    };
+
+    void CreerParametresPersonnalisables();
+    void CreerParametresLigneDeCommande();
+    void SaisirVoie(int AVoie);
+    void ConnecterOuDeconnecter(VueChaine AJeu);
+    void ActualiserVoie(const TFicheNetClient& AFiche);
+    void ActualiserLigneDeCommande(const TFicheNetClient& AFiche);
+
+    TypeEtatClient FEtat = EHC_SuspendreRechercheControleur;
+    QString FTexteEtat;
+
+    QGroupBox PanelPrincipalPrmPerso, GBConnexionControleur, GBConnexionServeur;
+    QButtonGroup FVoies;
+    QRadioButton RBRechercheUDP, RBRechercheTCP, RBConnexionAuServeur;
+    QLineEdit EditPortUdpControleurViaPrmPerso, EditAdresseIpControleurViaPrmPerso, EditPortTcpControleurViaPrmPerso;
+    QLineEdit EditAdresseIpServeurViaPrmPerso, EditPortTcpServeurViaPrmPerso;
+    QPushButton BtnDefaut;
+    TPanneauConnexion PanelRechercheViaPrmPerso;
+
+    QGroupBox PanelPrincipalPrmLigneCommande, GBConnexionAuPlanningViaPrmLgnCmd;
+    QLabel LabelInfosCnxControleurViaPrmLgnCmd, LabelInfosConnexionPlanningViaPrmLgnCmd;
+    QLineEdit EditAdresseIpServeurViaPrmLgnCmd, EditPortTcpServeurViaPrmLgnCmd;
+    TPanneauConnexion PanelRechercheViaPrmLgnCmd;
+};
