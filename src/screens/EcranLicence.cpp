@@ -18,8 +18,11 @@ void TEcranLicence::SetCaptionBtnAnnuler(bool AChangerDePlanning) {
 }
 
 void TEcranLicence::showEvent(QShowEvent* AEvenement) {
-    if (const TFicheNetClient* fiche = FicheNetClient())
+    if (const TFicheNetClient* fiche = FicheNetClient()) {
         LabelNomPlanning.setText(EnQt(fiche->NomPlanning() + u" - " + fiche->NomFichierBase()));
+        // Where the settings name it, somebody who didn't want it learns so here.
+        SetCaptionBtnAnnuler(fiche->ParametresReseau().ModeConnexion == MC_Controleur && !fiche->PlanningChoisi());
+    }
     LabelNomPlanning.setToolTip("<p>" + LabelNomPlanning.text().toHtmlEscaped());
     TEcranIdentification::showEvent(AEvenement);
 }

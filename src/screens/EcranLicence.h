@@ -7,13 +7,12 @@
 class TEcranLicence : public TEcranIdentification {
 public:
     explicit TEcranLicence(QWidget* AProprietaire);
-    // What "Annuler" leads to.
-    void SetCaptionBtnAnnuler(bool AChangerDePlanning);
 
 protected:
     void showEvent(QShowEvent* AEvenement) override;
 
 private:
+    void SetCaptionBtnAnnuler(bool AChangerDePlanning);
     void Valider(const TypeIdentiteConnexion& AIdentite) override;
     void Annuler() override;
 

@@ -116,6 +116,10 @@ void OuvrirLeVerrou(const char* AMotDePasse) {
     QTest::keyClick(edit, Qt::Key_Return);
 }
 
+bool EnRepos() {
+    return GetMachineEtatClients()->GetEtat() == EHC_RechercheControleurSuspendue;
+}
+
 class TServeurPilote : public TApplicationServeurHttpFenetre {
 protected:
     void LancerApplication() override {
@@ -157,10 +161,7 @@ protected:
         p.Choisir(u"Se &déconnecter");
         p.Etape(
             u"se reconnecter",
-            [calmes = 0]() mutable {
-                bool repos = GetMachineEtatClients()->GetEtat() == EHC_RechercheControleurSuspendue;
-                return repos && Pret(Ecran, "BtnConnecterViaPrmLgnCmd") && ++calmes > 20;
-            },
+            [calmes = 0]() mutable { return EnRepos() && Pret(Ecran, "BtnConnecterViaPrmLgnCmd") && ++calmes > 20; },
             [] { Controle<>(Ecran, "BtnConnecterViaPrmLgnCmd")->click(); });
         p.Etape(
             u"retrouver la liste",
@@ -179,6 +180,24 @@ private:
     std::optional<TPilote> FPilote;
 };
 
+class TServeurRefuse : public TApplicationServeurHttpFenetre {
+protected:
+    void LancerApplication() override {
+        TApplicationServeurHttpFenetre::LancerApplication();
+        FPilote.emplace();
+        FPilote->Cliquer(u"renoncer", "TEcranLicence", "BtnAnnuler");
+        FPilote->Etape(
+            u"fermer", [calmes = 0]() mutable { return EnRepos() && ++calmes > 20; }, [] { Fenetre(Ecran)->close(); });
+    }
+    void TerminerApplication() override {
+        FPilote.reset();
+        TApplicationServeurHttpFenetre::TerminerApplication();
+    }
+
+private:
+    std::optional<TPilote> FPilote;
+};
+
 template <class T>
 void Executer() {
     static_cast<TFenetresDEssai&>(*FenetresDEssai).Application.reset();  // the server makes its own
@@ -187,6 +206,10 @@ void Executer() {
 
 TEST(FenetrePilotee, DISABLED_Tourne) {
     Executer<TServeurPilote>();
+}
+
+TEST(FenetreRefusee, DISABLED_Tourne) {
+    Executer<TServeurRefuse>();
 }
 
 TEST(FenetreAcceptee, DISABLED_Tourne) {

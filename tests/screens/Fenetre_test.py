@@ -70,6 +70,15 @@ class Fenetre(banc.Essai):
         self.assertEqual(logins, [("controleur", "SECRETARIAT"), ("serveur", "SERVEURWEB")])
         self.assertEqual(len([accueil for accueil in doublure.tous("accueil") if accueil["role"] == "controleur"]), 2)
 
+    def test_un_compte_refuse_est_redemande_et_un_renoncement_dure(self):
+        self.regler()
+        doublure = self.doublure()
+        self.identifier("SERVEURWEB", "FAUX")
+        serveur = self.serveur("-ST", doublure.pret["serveur"], commande=fenetre_d_essai("FenetreRefusee"))
+        serveur.attendre("fermer")
+        self.assertEqual(serveur.terminer(), 0, serveur.lignes)
+        self.assertEqual((len(doublure.tous("accueil")), len(doublure.tous("authentification"))), (1, 1))
+
     def test_dit_qu_il_lui_faut_un_ecran(self):
         absents = dict.fromkeys(("DISPLAY", "WAYLAND_DISPLAY", "QT_QPA_PLATFORM"), "")
         self.enterContext(unittest.mock.patch.dict(os.environ, absents))

@@ -46,6 +46,7 @@ public:
     bool ControleurIntrouvable() const { return FControleurIntrouvable; }
     // By the controller, for this run of the program.
     void PublierPlanning(const Chaine& ANom);
+    bool PlanningChoisi() const { return FPlanningChoisi; }
     // Of state 24.
     bool LoginAutomatique() const { return FLoginAutomatique; }
     void ValiderLogin(const TypeIdentiteConnexion& AIdentite);
@@ -109,6 +110,7 @@ private:
     const Ref<IMachineEtatClients> FMachine;
     TMultiParametresReseau FParametresReseau;
     Chaine FPlanningAPublier;
+    bool FPlanningChoisi = false;  // by PublierPlanning, and not by the settings
     std::optional<TypeIdentiteConnexion> FIdentite;
     std::optional<TypeIdentiteConnexion> FIdentiteSaisie;  // not accepted yet
     bool FLoginAutomatique;                                // nobody needs to type it

@@ -20,6 +20,7 @@ void TFicheNetClient::SeConnecter() {
     FJournal.Succes();
     FParametresReseau.Synchroniser();
     FPlanningAPublier = ParametresReseau().NomProfil;
+    FPlanningChoisi = false;
     FMachine->PasserDeconnecteDuControleur();
 }
 
@@ -43,6 +44,7 @@ void TFicheNetClient::Interrompre() {
 
 void TFicheNetClient::PublierPlanning(const Chaine& ANom) {
     FPlanningAPublier = ANom;
+    FPlanningChoisi = true;
     TypeEtatClient etat = FMachine->GetEtat();
     if (etat >= EHC_ServeurSelectionne)
         Interrompre();
