@@ -1,14 +1,10 @@
 #include "printing/CibleRapportImprimante.h"
 
-#include <cups/cups.h>
-
 #include <QPrintEngine>
 #include <QPrinterInfo>
-#include <QTemporaryFile>
 
 #include "foundation/messages/I_MessageSimple.h"
 #include "gui/TexteQt.h"
-#include "platform/system/TravailAPart.h"
 #include "platform/text/Texte.h"
 #include "printing/ExceptionsImpression.h"
 #include "printing/PDFOrvane.h"
@@ -28,53 +24,22 @@ constexpr SmallInt CodeA4 = 9, PremierCodeInhabituel = 256;
 // What the user has chosen in the desktop's dialog beyond what a QPrinter tells: names and values by turns.
 constexpr auto OptionsDuDialogue = QPrintEngine::PrintEnginePropertyKey(0xfe00);
 
-class TOptionsCups {
-public:
-    ~TOptionsCups() { cupsFreeOptions(FNombre, FOptions); }
-    void Ajouter(const QByteArray& ANom, const QByteArray& AValeur) {
-        FNombre = cupsAddOption(ANom.constData(), AValeur.constData(), FNombre, &FOptions);
-    }
-    int Nombre() const { return FNombre; }
-    cups_option_t* Options() const { return FOptions; }
-
-private:
-    int FNombre = 0;
-    cups_option_t* FOptions = nullptr;
-};
-
-void RemplirOptions(TOptionsCups& AOptions, const QPrinter& AImprimante) {
-    AOptions.Ajouter("media", AImprimante.pageLayout().pageSize().key().toUtf8());
+std::vector<std::pair<QByteArray, QByteArray>> OptionsTravail(const QPrinter& AImprimante) {
+    std::vector<std::pair<QByteArray, QByteArray>> options;
+    options.emplace_back("media", AImprimante.pageLayout().pageSize().key().toUtf8());
     if (AImprimante.copyCount() > 1) {
-        AOptions.Ajouter("copies", QByteArray::number(AImprimante.copyCount()));
-        AOptions.Ajouter("Collate", AImprimante.collateCopies() ? "True" : "False");
+        options.emplace_back("copies", QByteArray::number(AImprimante.copyCount()));
+        options.emplace_back("Collate", AImprimante.collateCopies() ? "True" : "False");
     }
     if (AImprimante.colorMode() == QPrinter::GrayScale)
-        AOptions.Ajouter("print-color-mode", "monochrome");
-    AOptions.Ajouter("sides", AImprimante.duplex() == QPrinter::DuplexNone        ? "one-sided"
-                              : AImprimante.duplex() == QPrinter::DuplexShortSide ? "two-sided-short-edge"
-                                                                                  : "two-sided-long-edge");
+        options.emplace_back("print-color-mode", "monochrome");
+    options.emplace_back("sides", AImprimante.duplex() == QPrinter::DuplexNone        ? "one-sided"
+                                  : AImprimante.duplex() == QPrinter::DuplexShortSide ? "two-sided-short-edge"
+                                                                                      : "two-sided-long-edge");
     QStringList choix = AImprimante.printEngine()->property(OptionsDuDialogue).toStringList();
     for (qsizetype i = 0; i + 1 < choix.size(); i += 2)
-        AOptions.Ajouter(choix[i].toUtf8(), choix[i + 1].toUtf8());
-}
-
-// Not by QPrinter, which can't take a job back, and turns the pages that stand upright when the last one lies across. The
-// printing system may be another machine's: the loop turns meanwhile.
-void Envoyer(const QPrinter& AImprimante, const QByteArray& ADocument, const Chaine& ATitre) {
-    QTemporaryFile fichier;
-    if (!fichier.open() || fichier.write(ADocument) != ADocument.size() || !fichier.flush())
-        throw EExceptionImpressionAnnoncee(DeQt(fichier.errorString()));
-    TOptionsCups options;
-    RemplirOptions(options, AImprimante);
-    const std::string imprimante = AImprimante.printerName().toStdString(), titre = EnUtf8(ATitre);
-    const std::string chemin = fichier.fileName().toStdString();
-    std::optional<std::string> refus;
-    ExecuterAPart(TBoucle::Principale(), [&] {
-        if (!cupsPrintFile(imprimante.c_str(), chemin.c_str(), titre.c_str(), options.Nombre(), options.Options()))
-            refus = cupsLastErrorString();  // that of this thread
-    });
-    if (refus)
-        throw EExceptionImpressionAnnoncee(RS_Refus.Formater(DeQt(AImprimante.printerName()), DeUtf8(*refus)));
+        options.emplace_back(choix[i].toUtf8(), choix[i + 1].toUtf8());
+    return options;
 }
 
 }  // namespace
@@ -194,6 +159,12 @@ bool TCibleRapportImprimante::ImprimerDocument(const TDocument& ADocument, const
         pdf.DessinerPage(*FRapport.PageApercu(numero));
         FRapport.Progresser();
     }
-    Envoyer(FImprimante, pdf.Terminer({.Modifiable = true}), ATitre);
+    // Not by QPrinter, which can't take a job back, and turns the pages that stand upright when the last one lies across.
+    std::optional<Chaine> refus = FServeur.Envoyer({.Imprimante = FImprimante.printerName().toUtf8(),
+                                                    .Titre = EnQt(ATitre).toUtf8(),
+                                                    .Document = pdf.Terminer({.Modifiable = true}),
+                                                    .Options = OptionsTravail(FImprimante)});
+    if (refus)
+        throw EExceptionImpressionAnnoncee(RS_Refus.Formater(DeQt(FImprimante.printerName()), *refus));
     return true;
 }

@@ -6,6 +6,7 @@
 #include <QPrinter>
 
 #include "printing/CibleRapport.h"
+#include "printing/ServeurImpression.h"
 
 class TCibleRapportImprimante : public TCibleRapport {
 public:
@@ -26,5 +27,6 @@ private:
     bool ImprimerDocuments();
     bool ImprimerDocument(const TDocument& ADocument, const Chaine& ATitre);
 
+    const TServeurImpression FServeur;  // before the printer, which asks it
     QPrinter FImprimante;
 };

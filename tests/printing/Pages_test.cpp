@@ -3,6 +3,8 @@
 
 #include "Fenetres.h"
 #include "gui/TexteQt.h"
+#include "platform/time/Dates.h"
+#include "platform/time/Horloge.h"
 #include "printing/PDFOrvane.h"
 #include "printing/Rapport.h"
 
@@ -107,6 +109,7 @@ T Lire() {
 
 // The other side of pages_test.py, which describes reports and reads their pages back.
 TEST(Pages, DISABLED_RepondAuScript) {
+    HorlogeArretee horloge(EncoderDate(2026, 9, 1));  // each page tells the minute
     for (std::string fichier; std::cin >> fichier;) {
         TRapport rapport;
         TCibleAvecBords cible(rapport);

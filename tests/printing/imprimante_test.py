@@ -131,6 +131,13 @@ class Imprimante(unittest.TestCase):
         reponse, = self.imprimer((A4, 1, 1, 5, 0))
         self.assertIn('L\'imprimante "Essai" a refusé l\'impression', reponse)
 
+    def test_un_systeme_qui_ne_repond_pas_n_arrete_rien(self):
+        with socket.socket() as muet:
+            muet.bind(("127.0.0.1", 0))
+            muet.listen()
+            environnement = {**os.environ, "CUPS_SERVER": f"127.0.0.1:{muet.getsockname()[1]}"}
+            self.assertEqual(self.imprimer((A4, 1, 1, 5, 0), environnement=environnement), ["Aucune imprimante n'est disponible."])
+
     def test_sans_imprimante(self):
         self.cups.commander("lpadmin", "-x", "Essai")
         self.assertEqual(self.imprimer((A4, 1, 1, 5, 0)), ["Aucune imprimante n'est disponible."])
