@@ -87,8 +87,9 @@ ReponseMessage TMessagesFenetres::AfficherMessage(const TypeMessageSimple& AMess
     } else {
         boite.setWindowModality(Qt::ApplicationModal);
         boite.show();
-        if (!boucle.AttendreQue([&] { return !boite.isVisible() || boucle.EstArretDemande(); }, DelaiReponseMs) ||
-            boite.isVisible())
+        bool arret = boucle.EstArretDemande();  // also true where no stop is orderly
+        boucle.AttendreQue([&] { return !boite.isVisible() || boucle.EstArretDemande() != arret; }, DelaiReponseMs);
+        if (boite.isVisible())
             return TGestionMessageSimpleSansEcran::AfficherMessage(AMessage);
     }
     switch (boite.standardButton(boite.clickedButton())) {

@@ -40,6 +40,14 @@ TEXTE_TRADUISIBLE(FicheParametresClient, HorsService, u"Le planning n'est pas en
 
 namespace {
 
+// There is much in this tab, and screens are low.
+template <class T>
+T* Serrer(T* ALignes) {
+    ALignes->setContentsMargins(6, 4, 6, 4);
+    ALignes->setSpacing(4);
+    return ALignes;
+}
+
 constexpr QRgb CouleurEnCours = qRgb(255, 198, 140);
 
 enum Voie : int { ControleurCherche, ControleurParAdresse, ServeurParAdresse };
@@ -84,6 +92,7 @@ std::optional<Chaine> AdresseIPv4(const Chaine& ATexte) {
 
 TFicheParametresClient::TPanneauConnexion::TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire)
     : TLignes(static_cast<QWidget&>(*this)) {
+    Serrer(&FLignes);
     setObjectName("PanelRechercheVia" + ASuffixe);
     LabelCommentaire.setObjectName("LabelCommentaire" + ASuffixe);
     LabelEtatCnx.setObjectName("LabelEtatCnxVia" + ASuffixe);
@@ -145,8 +154,8 @@ void TFicheParametresClient::CreerParametresPersonnalisables() {
     GBConnexionServeur.setTitle(EnQt(RS_AuServeur));
     BtnDefaut.setText(EnQt(RS_Defaut));
 
-    auto* controleur = new QGridLayout(&GBConnexionControleur);
-    auto* serveur = new QGridLayout(&GBConnexionServeur);
+    auto* controleur = Serrer(new QGridLayout(&GBConnexionControleur));
+    auto* serveur = Serrer(new QGridLayout(&GBConnexionServeur));
     auto voie = [&](QGridLayout& ALignes, Voie AVoie, QRadioButton& ABouton, const TexteTraduisible& ALibelle,
                     const TexteTraduisible& ASaisir, std::initializer_list<QWidget*> AControles) {
         int ligne = ALignes.rowCount();
@@ -167,7 +176,7 @@ void TFicheParametresClient::CreerParametresPersonnalisables() {
     voie(
         *serveur, ServeurParAdresse, RBConnexionAuServeur, RS_ConnexionServeur, RS_SaisirServeur,
         {libelle(RS_AdresseIP), &EditAdresseIpServeurViaPrmPerso, libelle(RS_PortTCP), &EditPortTcpServeurViaPrmPerso});
-    auto* lignes = new QVBoxLayout(&PanelPrincipalPrmPerso);
+    auto* lignes = Serrer(new QVBoxLayout(&PanelPrincipalPrmPerso));
     for (QWidget* partie : std::initializer_list<QWidget*>{&GBConnexionControleur, &GBConnexionServeur, &BtnDefaut,
                                                            &PanelRechercheViaPrmPerso})
         lignes->addWidget(partie);
@@ -231,14 +240,14 @@ void TFicheParametresClient::CreerParametresLigneDeCommande() {
 
     PanelPrincipalPrmLigneCommande.setTitle(EnQt(RS_Raccourci));
 
-    auto* lignes = new QGridLayout(&GBConnexionAuPlanningViaPrmLgnCmd);
+    auto* lignes = Serrer(new QGridLayout(&GBConnexionAuPlanningViaPrmLgnCmd));
     lignes->addWidget(&LabelInfosCnxControleurViaPrmLgnCmd, 0, 0, 1, -1);
     lignes->addWidget(new QLabel(EnQt(RS_AdresseIP)), 1, 0);
     lignes->addWidget(&EditAdresseIpServeurViaPrmLgnCmd, 1, 1);
     lignes->addWidget(new QLabel(EnQt(RS_PortTCP)), 1, 2);
     lignes->addWidget(&EditPortTcpServeurViaPrmLgnCmd, 1, 3);
     lignes->addWidget(&LabelInfosConnexionPlanningViaPrmLgnCmd, 2, 0, 1, -1);
-    auto* parties = new QVBoxLayout(&PanelPrincipalPrmLigneCommande);
+    auto* parties = Serrer(new QVBoxLayout(&PanelPrincipalPrmLigneCommande));
     parties->addWidget(&GBConnexionAuPlanningViaPrmLgnCmd);
     parties->addWidget(&PanelRechercheViaPrmLgnCmd);
 }

@@ -46,6 +46,27 @@ TEST(Messages, AQuestionWaitsForItsAnswerButNeverInsideAWait) {
     EXPECT_EQ(reponse, ReponseMessage::Non);
 }
 
+// It says what it asks for in words of its own. What waits for the work to end doesn't run before the answer.
+TEST(Messages, AQuestionInTheMiddleOfWorkIsAWait) {
+    auto messages = Creer<TMessagesFenetres>();
+    TypeMessageSimple question{.Texte = u"Que faire ?",
+                               .Boutons = BoutonsMessage::OuiNonAnnuler,
+                               .NomsBoutons = {u"Arrêter", u"Continuer", u"Toujours"},
+                               .SansEcran = ReponseMessage::Non,
+                               .EnPleinTravail = true};
+    bool fini = false;
+    Boucle.PosterHorsAttente([&] { fini = true; });
+    Pendant([&](QWidget& AFenetre) {
+        auto* bouton = dynamic_cast<QMessageBox&>(AFenetre).button(QMessageBox::Cancel);
+        EXPECT_EQ(bouton->text(), "Toujours");
+        EXPECT_FALSE(fini);
+        bouton->click();
+    });
+    EXPECT_EQ(messages->AfficherMessage(question), ReponseMessage::Annuler);
+    EXPECT_FALSE(fini);
+    Tourner([&] { return fini; });
+}
+
 // It is called while tables are half read.
 TEST(Progression, ItPaintsWithoutATurnOfTheLoop) {
     Ref<IProgression> progression = Creer<TInstanciateurProgression>()->CreerProgression(u"Chargement", 0);
