@@ -6,6 +6,7 @@
 
 #include "foundation/credentials/CleTiree.h"
 #include "gui/TexteQt.h"
+#include "platform/system/TravailAPart.h"
 #include "platform/text/Texte.h"
 #include "printing/ConvertisseurUnitesImp.h"
 #include "printing/PageApercu.h"
@@ -21,12 +22,26 @@ QPageLayout Disposition(const QSize& ATaille) {
     return disposition;
 }
 
-void Proteger(QPDFWriter& ASortie, bool AImprimable) {
-    constexpr bool lireParSynthese = true, extraire = false, assembler = false, annoter = false, remplir = false,
-                   modifier = false, avecInformations = true;
-    ASortie.setR6EncryptionParameters("", EnUtf8(MotDePasseProprietaire.LireOuTirer()).c_str(), lireParSynthese,
-                                      extraire, assembler, annoter, remplir, modifier,
-                                      AImprimable ? qpdf_r3p_full : qpdf_r3p_none, avecInformations);
+// AMotDePasse is the owner's; without one the file isn't protected.
+QByteArray Finir(const QByteArray& AClair, const std::string& AMotDePasse, bool AImprimable) {
+    QPDF document;
+    document.processMemoryFile("pdf", AClair.constData(), std::size_t(AClair.size()));
+    QPDFObjectHandle informations = document.getTrailer().getKey("/Info");
+    for (const char* cle : {"/Producer", "/Author"})
+        informations.replaceKey(cle, QPDFObjectHandle::newUnicodeString("Orvane"));
+    QPDFWriter sortie(document);
+    sortie.setOutputMemory();
+    sortie.setObjectStreamMode(qpdf_o_generate);
+    if (!AMotDePasse.empty()) {
+        constexpr bool lireParSynthese = true, extraire = false, assembler = false, annoter = false, remplir = false,
+                       modifier = false, avecInformations = true;
+        sortie.setR6EncryptionParameters("", AMotDePasse.c_str(), lireParSynthese, extraire, assembler, annoter,
+                                         remplir, modifier, AImprimable ? qpdf_r3p_full : qpdf_r3p_none,
+                                         avecInformations);
+    }
+    sortie.write();
+    std::shared_ptr<Buffer> octets = sortie.getBufferSharedPointer();
+    return QByteArray(reinterpret_cast<const char*>(octets->getBuffer()), qsizetype(octets->getSize()));
 }
 
 }  // namespace
@@ -44,20 +59,12 @@ void TPDFOrvane::DessinerPage(const TypePageApercu& APage) {
     APage.Rejouer(FPeintre, QRectF(QPointF(), APage.Taille));
 }
 
+// Of thousands of pages, this takes a second.
 QByteArray TPDFOrvane::Terminer(const TypeDroitsPDF& ADroits) {
     FPeintre.end();
     FClair.close();
-    QPDF document;
-    document.processMemoryFile("pdf", FClair.data().constData(), std::size_t(FClair.data().size()));
-    QPDFObjectHandle informations = document.getTrailer().getKey("/Info");
-    for (const char* cle : {"/Producer", "/Author"})
-        informations.replaceKey(cle, QPDFObjectHandle::newUnicodeString("Orvane"));
-    QPDFWriter sortie(document);
-    sortie.setOutputMemory();
-    sortie.setObjectStreamMode(qpdf_o_generate);
-    if (!ADroits.Modifiable)
-        Proteger(sortie, ADroits.Imprimable);
-    sortie.write();
-    std::shared_ptr<Buffer> octets = sortie.getBufferSharedPointer();
-    return QByteArray(reinterpret_cast<const char*>(octets->getBuffer()), qsizetype(octets->getSize()));
+    std::string motDePasse = ADroits.Modifiable ? std::string() : EnUtf8(MotDePasseProprietaire.LireOuTirer());
+    QByteArray fini;
+    ExecuterAPart(TBoucle::Principale(), [&] { fini = Finir(FClair.data(), motDePasse, ADroits.Imprimable); });
+    return fini;
 }

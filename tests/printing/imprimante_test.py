@@ -135,8 +135,8 @@ class Imprimante(unittest.TestCase):
         with socket.socket() as muet:
             muet.bind(("127.0.0.1", 0))
             muet.listen()
-            environnement = {**os.environ, "CUPS_SERVER": f"127.0.0.1:{muet.getsockname()[1]}"}
-            self.assertEqual(self.imprimer((A4, 1, 1, 5, 0), environnement=environnement), ["Aucune imprimante n'est disponible."])
+            self.cups.environnement["CUPS_SERVER"] = f"127.0.0.1:{muet.getsockname()[1]}"
+            self.assertEqual(self.imprimer((A4, 1, 1, 5, 0)), ["Aucune imprimante n'est disponible."])
 
     def test_sans_imprimante(self):
         self.cups.commander("lpadmin", "-x", "Essai")
