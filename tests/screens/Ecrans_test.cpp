@@ -11,6 +11,7 @@
 #include "application/connection/ImplMachineEtatServeurHttp.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/product/InformationApplicationSy.h"
+#include "gui/FichePatience.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
 #include "messaging/vendor/GestionInfosDynamiques.h"
@@ -132,6 +133,7 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     VerifierFiche<TFicheImpAPropos>(nullptr);
     VerifierFiche<TEcranLicence>(nullptr);
     VerifierFiche<TEcranLicenceServeur>(nullptr);
+    VerifierFiche<TFichePatience>(u"Vérification");
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
