@@ -13,11 +13,11 @@
 
 TEXTE_TRADUISIBLE(VerbeMiseAJour, Usage, u"-MettreAJour attend la version voulue, par exemple 10.0.5.4.");
 TEXTE_TRADUISIBLE(VerbeMiseAJour, Aucune,
-                  u"L'éditeur ne propose aucune mise à jour de la version %s vers la version %s.\n");
-TEXTE_TRADUISIBLE(VerbeMiseAJour, Trouvee, u"Téléchargement de la mise à jour %s (%s) ...\n");
+                  u"L'éditeur ne propose aucune mise à jour de la version %s vers la version %s.");
+TEXTE_TRADUISIBLE(VerbeMiseAJour, Trouvee, u"Téléchargement de la mise à jour %s (%s) ...");
 TEXTE_TRADUISIBLE(
     VerbeMiseAJour, Lancee,
-    u"L'installation se poursuit seule. Redémarrez ensuite le service : il garde l'ancienne version jusque-là.\n");
+    u"L'installation se poursuit seule. Redémarrez ensuite le service : il garde l'ancienne version jusque-là.");
 
 namespace {
 
@@ -45,12 +45,13 @@ bool TraiterVerbeMiseAJour() {
     const std::optional<TypeOffreMiseAJour> offre = RechercherMiseAJour(recherche, {});
     if (!offre) {
         AfficherTexte(RS_Aucune.Formater(recherche.Application->GetVersionApplication().EnChaine(u"."),
-                                         recherche.Version.EnChaine(u".")));
+                                         recherche.Version.EnChaine(u".")) +
+                      u'\n');
         return true;
     }
-    AfficherTexte(RS_Trouvee.Formater(offre->VersionCommerciale, offre->Version.EnChaine(u".")));
+    AfficherTexte(RS_Trouvee.Formater(offre->VersionCommerciale, offre->Version.EnChaine(u".")) + u'\n');
     TInstalleur::Telecharger(offre->URL, {}, {})->Lancer();
     std::this_thread::sleep_for(std::chrono::milliseconds(OptionsCommunProduits.majautoserviceweb.timersleep));
-    AfficherTexte(RS_Lancee.Texte());
+    AfficherTexte(RS_Lancee.Texte() + u'\n');
     return true;
 }
