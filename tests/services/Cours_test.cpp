@@ -653,6 +653,22 @@ TEST_F(ServiceCours, UneFamilleSuitSesParties) {
     EXPECT_EQ(Lire(cours).Etat, APoser);
 }
 
+TEST_F(ServiceCours, UneSemaineDePlusNePrendPasPlusDeSallesQueLeGroupeNEnA) {
+    const Cardinal studio = AjouterRessource(Salle, u"Studio"), studios = AjouterRessource(Salle, u"Studios");
+    Changer<TXiRessource>(studios, [](TypeRessource& A) { A.NombreSalles = 2; });
+    for (Cardinal salle : {studios, studio})
+        Contenir(studios, salle);
+    const Cardinal cours = Poser(8, {1, 2}, {});
+    AjouterAuCours(cours, studio, {1});
+    AjouterAuCours(cours, studios, {2});
+    AjouterAuCours(cours, studios, {2});
+    const TypeParamModifExistenceCours p{.DCAAjouter = {3}, .PlaceFutur = 120, .PeriodeAffichage = DomaineAnnee};
+    Numeros devenus;
+    Cours->ModifierDomainesTableau(Numeros{cours}, p, false, 0, devenus, OOT_AnnulerSiErreur);
+    EXPECT_EQ(Xi<TXiRelationCours>().RelationsDuCoursSurDomaine(cours, TypeListeGenreRessource::Tout(), {3}).size(),
+              2u);
+}
+
 // The sessions that aren't moved go, but for those in locked weeks.
 TEST_F(ServiceCours, QuiDeplaceUnCoursGardeSonNumero) {
     for (const TypeDomaine verrouillees : {TypeDomaine(), TypeDomaine{4}}) {

@@ -1,5 +1,6 @@
 // The check of one course: what a course service would refuse to leave behind.
 #include "services/CoursDEssai.h"
+#include "services/checks/Regles.h"
 #include "services/checks/VerificationCours.h"
 
 namespace {
@@ -65,6 +66,21 @@ TEST_F(VerificationDUnCours, UnGroupeSuitSesClasses) {
     EXPECT_EQ(restent({seulL1, L1}, {}), std::pair(false, Semaines(1, 5)));
     EXPECT_EQ(restent({Amphi, seulL1, L1, B1}, Semaines(1, 5)), std::pair(true, TypeDomaine()));
     EXPECT_EQ(restent({Amphi}, {}), std::pair(true, TypeDomaine()));
+}
+
+TEST_F(VerificationDUnCours, UnCoursPrendPlusieursSallesDUnGroupe) {
+    const Cardinal labos = Ajouter<TXiRessource>({.Nom = u"Labos", .Genre = Salle, .NombreSalles = 2});
+    const Cardinal cours = Poser(4, Semaines(1, 5), {Curie, labos});
+    Ajouter<TXiRelationCours>(
+        {.NumeroRessource = labos, .NumeroCours = cours, .Genre = Salle, .DomaineRelation = Semaines(1, 5)});
+    auto estGene = [&] {
+        TVerification verification(AvecExtraction, *NetBase->GetProxiesLocaux());
+        VerifierSuperpositions(verification);
+        return Lire(cours).CauseReparation.Contient(Superposition);
+    };
+    EXPECT_FALSE(estGene());
+    Poser(4, Semaines(5, 6), {L1, labos});
+    EXPECT_TRUE(estGene());
 }
 
 }  // namespace

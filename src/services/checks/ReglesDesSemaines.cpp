@@ -108,7 +108,7 @@ TReglesSemaines::TypeBilan TReglesSemaines::DresserBilan(const TableauCardinal& 
             bilan.SeancesAPlacer += Lire(fils).NombreSemaines;
         }
         const TypeCours& cours = Lire(fils);
-        bilan.Superposees = !cours.DomaineCours.EstDisjoint(bilan.Prises);
+        bilan.Superposees = bilan.Superposees || !cours.DomaineCours.EstDisjoint(bilan.Prises);
         bilan.Possibles.AjouterDomaine(cours.DomainePotentiel);
         bilan.Prises.AjouterDomaine(cours.DomaineCours);
         bilan.Fractionnement = std::max(bilan.Fractionnement, cours.Fractionnement);

@@ -6,6 +6,7 @@
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/courses/SupEdite.h"
 #include "rules/resources/Requetes_Ressources.h"
+#include "rules/resources/Requetes_Salles.h"
 #include "services/checks/Regles.h"
 #include "services/courses/RelationsCours.h"
 
@@ -39,16 +40,27 @@ void VerifierDoublePresence(TVerification& AVerification, Cardinal ACours) {
         AVerification.Reparer([&] { AlignerRelationsDuPere(TRequetesCours().CoursPere(ACours)); });
 }
 
+// The course isn't in its own way, but the rooms that it takes in a group are as many less for each of them.
+TypeEnsembleCardinal SansConcurrence(Cardinal ACours, Cardinal ARelation) {
+    const TXiRelationCours& relations = XiSy<TXiRelationCours>();
+    const TypeRelationCours& relation = *relations.GetArticle(ARelation);
+    if (relation.Genre != Salle)
+        return relations.RelationsDuCours(ACours);
+    if (TRequetesSalles().EstGroupeDeSalles(relation.NumeroRessource))
+        return TableauCardinal{ARelation};
+    return relations.RelationsRessourceCours(ACours, relation.NumeroRessource);
+}
+
 // Whether all who take part are free at that time. A course may stand on unavailabilities: its user wanted it there.
 bool SontLibres(Cardinal ACours) {
     const TXiRelationCours& relations = XiSy<TXiRelationCours>();
     const TypeDomaine semaines = XiSy<TXiCours>().GetArticleOuErreur(ACours).DomaineCours;
-    const TableauCardinal toutes = relations.RelationsDuCours(ACours);
-    return std::ranges::all_of(toutes, [&](Cardinal ARelation) {
+    return std::ranges::all_of(relations.RelationsDuCours(ACours), [&](Cardinal ARelation) {
         const TypeRelationCours& relation = *relations.GetArticle(ARelation);
         const TypeDomaine siennes = relation.DomaineRelation * semaines;
-        return siennes == DomaineLibreRessource(relation.NumeroRessource, ACours, siennes,
-                                                {.AvecIndisponibilites = false, .RelationsExclues = toutes});
+        return siennes == DomaineLibreRessource(
+                              relation.NumeroRessource, ACours, siennes,
+                              {.AvecIndisponibilites = false, .RelationsExclues = SansConcurrence(ACours, ARelation)});
     });
 }
 

@@ -97,11 +97,12 @@ void EtendreRelations(Cardinal ACours, TypeDomaine ASemaines, const FiltreSemain
         if (EstRessourceProtegee(ressource))
             continue;
         TypeEnsembleCardinal siennes = XiSy<TXiRelationCours>().RelationsRessourceCours(ACours, ressource);
-        TypeDomaine libres = DomaineLibreRessource(ressource, ACours, ASemaines, {.RelationsExclues = siennes});
         TDomaineDynArray semaines = SemainesDesRelations(ACours, ressource);
+        Integer salles = 0;  // each relation with a room group takes one more
         for (TypeDomaine& s : semaines) {
             if (AFiltre(s))
-                s.AjouterDomaine(libres);
+                s.AjouterDomaine(DomaineLibreRessource(
+                    ressource, ACours, ASemaines, {.NombreSallesRequises = ++salles, .RelationsExclues = siennes}));
         }
         EcrireSemainesDesRelations(ACours, ressource, semaines);
     }

@@ -4,11 +4,13 @@
 
 #include "application/base/PlanningVerifie.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
+#include "interfaces/resources/ServiceSy_Ressource.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_DisponibiliteCours.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/courses/TableSy_RelationParenteCours.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
+#include "objects/tables/establishment/TableSy_Calendrier.h"
 #include "objects/tables/resources/TableSy_LiensPartie.h"
 #include "objects/tables/resources/TableSy_Partition.h"
 #include "objects/tables/resources/TableSy_RelationRessources.h"
@@ -49,7 +51,7 @@ protected:
 
     void Fausser() {
         const TypeDomaine semaines = TirerSemaines();
-        switch (Tirer(22)) {
+        switch (Tirer(23)) {
             case 0:
                 return Fausser<TXiCours>([&](auto& A) { A.DomaineCours = semaines; });
             case 1:
@@ -104,6 +106,11 @@ protected:
                                                                              .PlaceDebut = Tirer(20),
                                                                              .PlaceFin = 10 + Tirer(20),
                                                                              .DomaineDisponibilite = semaines});
+            case 21:
+                return Fausser<TXiRessource>([&](auto& A) {
+                    if (A.NombreSalles > 1)
+                        A.NombreSalles = Cardinal(2 + Tirer(3));
+                });
             default:
                 // Two courses at the same time.
                 const TypeCours& modele = Xi<TXiCours>().GetArticleOuErreur(UnDe<TXiCours>());
@@ -122,7 +129,7 @@ protected:
         return publics[std::size_t(Tirer(Integer(publics.size())))];
     }
 
-    // The stand-in's courses have no parts, and its resources no relation with themselves.
+    // The stand-in's courses have no parts, its resources no relation with themselves, and it has no groups.
     void Preparer() {
         Ref<IServiceCours> service = GetService<IServiceCours>(*GetNetBaseCourante()->GetProxiesLocaux());
         TableauCardinal typologies = Xi<TXiTypologieCours>().TousLesNumeros(), devenus;
@@ -136,6 +143,50 @@ protected:
             for (int i = Tirer(3); i >= 0; --i)
                 service->ModifierTypologieTableau(un, typologies[std::size_t(i)], TirerSemaines(), devenus,
                                                   OOT_ContinuerSiErreur);
+        }
+        GrouperLesSalles();
+        for (Cardinal cours : Xi<TXiCours>().TousLesNumeros()) {
+            if (Xi<TXiCours>().GetArticleOuVide(cours).ParenteCours == CoursSimple && !Tirer(3))
+                GrouperLePublic(cours);
+        }
+        Verifier("", AvecReparation);
+    }
+    // Each room group has two rooms among its own, and courses in it already.
+    void GrouperLesSalles() {
+        const TableauCardinal salles = Xi<TXiRessource>().RessourcesDuGenre(Salle);
+        for (std::size_t i = 0; i + 2 < salles.size(); i += 4) {
+            TypeRessource groupe = Xi<TXiRessource>().GetArticleOuErreur(salles[i]);
+            groupe.NombreSalles = Cardinal(2 + Tirer(2));
+            Xi<TXiRessource>().Modifier(salles[i], groupe);
+            Contenir(salles[i], {salles[i + 1], salles[i + 2]});
+        }
+    }
+    void GrouperLePublic(Cardinal ACours) {
+        TypeEnsembleCardinal publics;
+        TypeDomaine semaines = Xi<TXiCours>().GetArticleOuErreur(ACours).DomainePotentiel;
+        for (TypeGenreRessource genre : {Classe, TD, Option}) {
+            for (Cardinal relation : Xi<TXiRelationCours>().RelationsDuCoursDeGenre(ACours, genre)) {
+                publics.Add(Xi<TXiRelationCours>().GetArticleOuErreur(relation).NumeroRessource);
+                semaines = semaines * Xi<TXiRelationCours>().GetArticleOuErreur(relation).DomaineRelation;
+            }
+        }
+        if (!publics.Count())
+            return;
+        TypeRessource groupe;
+        Xi<TXiRessource>().InitialiserRessource(groupe, Groupe);
+        groupe.Nom = u"Groupe " + CardinalEnTexte(ACours);
+        groupe.NumeroCalendrier = Xi<TXiCalendrier>().CalendrierParDefaut();
+        const Cardinal numero = Xi<TXiRessource>().Creer(groupe);
+        Contenir(numero, {publics.begin(), publics.end()});
+        TypeRelationCours relation{
+            .NumeroRessource = numero, .NumeroCours = ACours, .Genre = Groupe, .DomaineRelation = semaines};
+        Xi<TXiRelationCours>().Creer(relation);
+    }
+    static void Contenir(Cardinal AGroupe, const TableauCardinal& ARessources) {
+        Ref<IServiceRessource> service = GetService<IServiceRessource>(*GetNetBaseCourante()->GetProxiesLocaux());
+        for (Cardinal ressource : ARessources) {
+            Cardinal relation = 0;
+            service->CreerRelationRessources(AGroupe, ressource, relation);
         }
     }
 

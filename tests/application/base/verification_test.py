@@ -204,7 +204,6 @@ class Controle:
         membres = [self.p.cours[membre] for membre in fils]
         possibles = frozenset().union(*(m.DomainePotentiel for m in membres))
         prises = frozenset().union(*(m.DomaineCours for m in membres))
-        avant = frozenset().union(*(m.DomaineCours for m in membres[:-1]))
         places = [m for m in membres if m.Etat in PLACES]
         placees = frozenset().union(*(m.DomaineCours for m in places))
         for membre, m in zip(fils, membres):
@@ -214,7 +213,7 @@ class Controle:
         somme_placee = sum(m.NombreSemaines for m in places)
         a_placer = sum(m.NombreSemaines for m in membres if m.Etat not in PLACES)
         total = somme_placee + a_placer
-        chevauche = len(placees) < somme_placee or bool(membres and membres[-1].DomaineCours & avant)
+        chevauche = len(placees) < somme_placee or len(prises) < sum(len(m.DomaineCours) for m in membres)
         decoupe = max([m.Fractionnement for m in membres] or [0])
         if chevauche or len(possibles) < total:
             decoupe = SUPERPOSABLE
@@ -330,17 +329,48 @@ class Controle:
 
     def occupee_ailleurs(self, n, cours, ressource):
         semaines = self.p.presence(n, ressource) & cours.DomaineCours
-        memes = {ressource}
-        if self.p.genre(ressource) == CLASSE:
-            memes |= self.p.parties(ressource) | self.p.parties_liees(ressource)
-        elif self.p.genre(ressource) in PARTIES:
-            memes |= self.p.parties_liees(ressource) | {self.p.classe_de.get(ressource, ressource)}
-        for meme in memes:
+        if self.p.genre(ressource) == SALLE and self.groupe_comble(n, cours, ressource, semaines):
+            return True
+        if self.p.ressources[ressource].NombreSalles > 1:
+            return False
+        for meme in self.memes(ressource):
             for autre in self.p.cours_de[meme] - {n}:
                 x = self.p.cours[autre]
                 if (x.ParenteCours != PERE and x.Etat in PLACES and x.Place < cours.Place + cours.Duree
                         and cours.Place < x.Place + x.Duree and self.p.presence(autre, meme) & x.DomaineCours & semaines):
                     return True
+        return False
+
+    def memes(self, ressource):
+        """Those that share people with it. A group is only a name for its members."""
+        if self.p.genre(ressource) == GROUPE:
+            membres = {b for a, b in self.p.contenus if a == ressource and self.p.genre(b) in PUBLIC}
+            return set().union(*map(self.memes, membres))
+        if self.p.genre(ressource) == CLASSE:
+            return {ressource} | self.p.parties(ressource) | self.p.parties_liees(ressource)
+        if self.p.genre(ressource) in PARTIES:
+            classes = {a for a, b in self.p.contenus if b == ressource and self.p.genre(a) == CLASSE}
+            return {ressource} | self.p.parties_liees(ressource) | classes
+        return {ressource}
+
+    def groupe_comble(self, n, cours, salle, semaines):
+        """Whether a room group, or that of the room, has fewer rooms than courses take at a time, in it and in its own rooms. A
+        room that stands twice in the course is another fault."""
+        for groupe in {salle} | {a for a, b in self.p.contenus if b == salle}:
+            if self.p.genre(groupe) != SALLE or self.p.ressources[groupe].NombreSalles < 2:
+                continue
+            prises = collections.Counter()
+            for membre in {groupe} | {b for a, b in self.p.contenus if a == groupe}:
+                for autre in self.p.cours_de[membre]:
+                    x = self.p.cours[autre]
+                    if x.ParenteCours != PERE and x.Etat in PLACES:
+                        communes = range(max(x.Place, cours.Place), min(x.Place + x.Duree, cours.Place + cours.Duree))
+                        seule = autre == n and self.p.ressources[membre].NombreSalles < 2
+                        relations = [self.p.presence(n, membre)] if seule else self.p.relations[autre][membre]
+                        prises.update((place, semaine) for relation in relations
+                                      for semaine in relation & x.DomaineCours & semaines for place in communes)
+            if max(prises.values(), default=0) > self.p.ressources[groupe].NombreSalles:
+                return True
         return False
 
     # Resources.
