@@ -31,6 +31,16 @@ struct FicheImpAPropos : testing::Test {
     T& Controle(const char* ANom) {
         return *Fiche->findChild<T*>(ANom);
     }
+    // Until the preview has gone again.
+    void Apercevoir(const std::function<void(QWidget&)>& AAction) {
+        bool fait = false;
+        Pendant([&](QWidget& AApercu) {
+            AAction(AApercu);
+            fait = true;
+        });
+        Controle<QPushButton>("ButtonApercu").click();
+        Tourner([&] { return fait && !QApplication::activeModalWidget(); });
+    }
     int Saisir(const char* AEdit, const char* ATexte) {
         auto& edit = Controle<QSpinBox>(AEdit);
         edit.setFocus();
@@ -76,19 +86,10 @@ TEST_F(FicheImpAPropos, ALookAtAnotherOutputChangesNothing) {
 // From the dialog itself, and from the preview, which closes both.
 TEST_F(FicheImpAPropos, WhatIsPrintedClosesTheWindow) {
     QString fichier = QDir(EnQt(DeUtf8(DossierProgramme()))).filePath("Qui suis-je.pdf");
-    auto apercevoir = [&](std::function<void(QWidget&)> AAction) {
-        bool fait = false;
-        Pendant([&](QWidget& AApercu) {
-            AAction(AApercu);
-            fait = true;
-        });
-        Controle<QPushButton>("ButtonApercu").click();
-        Tourner([&] { return fait && !QApplication::activeModalWidget(); });
-    };
-    apercevoir([](QWidget& AApercu) { AApercu.close(); });
+    Apercevoir([](QWidget& AApercu) { AApercu.close(); });
     EXPECT_TRUE(Fiche->isVisible());
 
-    apercevoir([&](QWidget& AApercu) {
+    Apercevoir([&](QWidget& AApercu) {
         AApercu.findChild<QPushButton*>("BoutonImprimer")->click();
         Pendant<QFileDialog>([&](QFileDialog& ADialogue) {
             ADialogue.selectFile(fichier);
@@ -97,4 +98,14 @@ TEST_F(FicheImpAPropos, WhatIsPrintedClosesTheWindow) {
     });
     EXPECT_FALSE(Fiche->isVisible());
     EXPECT_TRUE(QFile::exists(fichier));
+}
+
+// As when the window locks, or the planning goes: whatever is open closes, and nothing is written.
+TEST_F(FicheImpAPropos, AllItsWindowsCanBeClosedAtOnce) {
+    Apercevoir([](QWidget& AApercu) {
+        AApercu.findChild<QPushButton*>("BoutonImprimer")->click();
+        Pendant<QFileDialog>([](QFileDialog&) { TFiche::FermerFenetresSecondaires(); });
+    });
+    EXPECT_FALSE(Fiche->isVisible());
+    EXPECT_EQ(Fiche->result(), QDialog::Rejected);
 }
