@@ -11,6 +11,7 @@ export interface Document {
 /** One item of a piece. A plain text has the number "0"; only a programme has details and documents. */
 export interface Item extends Article {
     detail?: string;
+    programme?: string;
     documents?: Document[];
 }
 
@@ -126,7 +127,7 @@ function lireProgramme(item: string): Item {
         const [libelle = "", adresse = ""] = joint.split(/#\/?URL#/);
         return { libelle, adresse: lireAdresse(adresse) };
     });
-    return { ...texteSeul(contenu || programme || ""), detail, documents };
+    return { ...texteSeul(contenu || programme || ""), programme, detail, documents };
 }
 
 const texteSeul = (libelle: string): Item => ({ numero: "0", genre: 0, libelle });

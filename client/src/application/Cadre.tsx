@@ -48,7 +48,7 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
             <main>
                 <Navigation nom={t("Client.Pages")} liens={pages} />
                 {enMaintenance && <p class="avis maintenance">{t("ModeExclusif.ConsultationTemporaire")}</p>}
-                {position ? <Contenu position={position} arrivee={arrivee} /> : <RienDePublie />}
+                {position ? <Contenu positions={positions} position={position} arrivee={arrivee} /> : <RienDePublie />}
                 <Abandon />
             </main>
         </ContexteMaintenance.Provider>

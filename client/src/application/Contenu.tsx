@@ -1,19 +1,25 @@
 import { useLayoutEffect, useMemo, useState } from "preact/hooks";
 import type { Consultation } from "../appels/consultation";
-import { Espace, Genre, type Onglet } from "../appels/genres";
-import { useVisite } from "../commun/contexte";
-import { lireLieu, noterLieu } from "../commun/lieu";
+import { Espace, Genre, type Onglet, estUnePartie } from "../appels/genres";
+import { ContexteMener, type Mener, useVisite } from "../commun/contexte";
+import { allerA, lireLieu, noterLieu } from "../commun/lieu";
 import { avecValeur } from "../commun/listes";
 import { quitter } from "../controles/brouillons";
 import { MotDePasseOnglet } from "../pages/entree/MotDePasseOnglet";
-import { ChoixDuSujet, RappelDuSujet, type Sujet } from "./Sujet";
+import { ChoixDuSujet, RappelDuSujet, type Sujet, sujetDe } from "./Sujet";
 import { type Position, RUBRIQUES, ancre, genresAChoisir } from "./onglets";
+
+interface Proprietes {
+    positions: Position[];
+    position: Position;
+    arrivee: number;
+}
 
 /**
  * The page of a sub-tab, after what it needs: the tab's password, then whom it is about. Both are remembered, unless the
  * address has named somebody else since.
  */
-export function Contenu({ position, arrivee }: { position: Position; arrivee: number }) {
+export function Contenu({ positions, position, arrivee }: Proprietes) {
     const visite = useVisite();
     const [ouverts, setOuverts] = useState<Onglet[]>([]);
     const [sujets, setSujets] = useState(new Map<string, { sujet: Sujet; depuis: number }>());
@@ -48,6 +54,24 @@ export function Contenu({ position, arrivee }: { position: Position; arrivee: nu
         [position, sujet],
     );
 
+    const mener: Mener = (versOnglet, versSousOnglet, qui, lieu) => {
+        const vers = positions.find(
+            (autre) => autre.onglet.genre === versOnglet && autre.sousOnglet.genre === versSousOnglet,
+        );
+        const choix = vers && genresAChoisir(visite, vers);
+        const surUnePartie = qui && estUnePartie(qui.genre);
+        if (!choix || (qui ? !choix.includes(surUnePartie ? Genre.Diplome : qui.genre) : choix.length > 0)) {
+            return undefined;
+        }
+        return () => {
+            if (surUnePartie) {
+                // No search lists it, and its diploma isn't known.
+                setSujets(avecValeur(sujets, choix.join(), { sujet: sujetDe(qui), depuis: arrivee + 1 }));
+            }
+            allerA(ancre(vers), { ...lieu, qui: qui?.libelle, genre: qui && String(qui.genre), numero: qui?.numero });
+        };
+    };
+
     if (visite.parametres.espace === Espace.Invites && onglet.avecMotDePasse && !ouverts.includes(onglet.genre)) {
         const ouvrir = () => setOuverts([...ouverts, onglet.genre]);
         return (
@@ -56,16 +80,18 @@ export function Contenu({ position, arrivee }: { position: Position; arrivee: nu
     }
     if (genres.length > 0 && !sujet) {
         return (
-            <ChoixDuSujet
-                key={`${ancre(position)}/${arrivee}`}
-                consultation={consultation}
-                genres={genres}
-                choisir={changerSujet}
-            />
+            <ContexteMener.Provider value={mener}>
+                <ChoixDuSujet
+                    key={`${ancre(position)}/${arrivee}`}
+                    consultation={consultation}
+                    genres={genres}
+                    choisir={changerSujet}
+                />
+            </ContexteMener.Provider>
         );
     }
     return (
-        <>
+        <ContexteMener.Provider value={mener}>
             {sujet && (
                 <RappelDuSujet
                     key={sujet.ressource}
@@ -80,7 +106,7 @@ export function Contenu({ position, arrivee }: { position: Position; arrivee: nu
                 consultation={consultation}
                 titre={sousOnglet.libelle}
             />
-        </>
+        </ContexteMener.Provider>
     );
 }
 
@@ -91,6 +117,7 @@ function noterLeSujet(sujet?: Sujet): void {
             qui: libelle,
             genre: sujet && String(genre),
             mode: sujet && String(sujet.mode),
+            numero: undefined,
             partie: sujet?.partie?.libelle ?? sujet?.partieNommee,
         },
         genre === Genre.Etudiant,

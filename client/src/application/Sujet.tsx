@@ -1,9 +1,9 @@
 // Whom a page is about: the search for him, then the line that recalls him.
-import { useLayoutEffect, useState } from "preact/hooks";
+import { useContext, useLayoutEffect, useState } from "preact/hooks";
 import type { Consultation, Liens } from "../appels/consultation";
-import { Genre, ModeRecherche, estUnePartie } from "../appels/genres";
+import { Genre, ModeRecherche, Onglet, estUnePartie } from "../appels/genres";
 import { TOUS, chercherRessources, demanderParties } from "../appels/ressources";
-import { useVisite } from "../commun/contexte";
+import { ContexteMener, useVisite } from "../commun/contexte";
 import { type Lieu, lireLieu } from "../commun/lieu";
 import { t } from "../commun/textes";
 import { Barre } from "../controles/Barre";
@@ -22,6 +22,10 @@ export interface Sujet {
     /** Its label in the address, until the parts are known. */
     partieNommee?: string;
     liens: Liens;
+}
+
+export function sujetDe(ressource: Article, mode = ModeRecherche.ParNom, partieNommee?: string): Sujet {
+    return { ressource, mode, partieNommee, liens: { tdOption: true, promotion: true, lien: false } };
 }
 
 const TEXTES: Partial<Record<Genre, { nom: string; invite: string }>> = {
@@ -55,9 +59,7 @@ export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix)
                 consultation={consultation}
                 genre={genre}
                 lieu={lieu.genre === String(genre) ? lieu : {}}
-                choisir={(ressource, mode, partieNommee) =>
-                    choisir({ ressource, mode, partieNommee, liens: { tdOption: true, promotion: true, lien: false } })
-                }
+                choisir={(...choisi) => choisir(sujetDe(...choisi))}
             />
         </div>
     );
@@ -72,22 +74,36 @@ interface ProprietesRechercheDuGenre {
 }
 
 function RechercheDuGenre({ consultation, genre, lieu, choisir }: ProprietesRechercheDuGenre) {
+    const mener = useContext(ContexteMener);
     const modes = useVisite().parametres.recherches.find((recherche) => recherche.genre === genre)?.modes ?? [];
     const nomme = modes.find((autre) => String(autre.mode) === lieu.mode) ?? modes[0];
     const [mode, setMode] = useState(nomme?.mode ?? ModeRecherche.ParNom);
     const [texte, setTexte] = useState(lieu.qui ?? "");
     // Students are too many to be fetched at once. The server gets their initial only, since it minds accents.
-    const debut = genre === Genre.Etudiant ? texte.trimStart().charAt(0).toLowerCase() : TOUS;
-    const candidats = useCharge(
-        () => (debut ? chercherRessources(consultation, genre, mode, debut) : undefined),
-        [mode, debut],
+    // His name may stand behind his first name.
+    const initiales = new Set(
+        texte
+            .toLowerCase()
+            .split(/\s+/)
+            .map((mot) => mot.charAt(0)),
     );
+    const debuts = genre === Genre.Etudiant ? [...initiales].join("") : TOUS;
+    const candidats = useCharge(async () => {
+        const chercher = (debut: string) => chercherRessources(consultation, genre, mode, debut);
+        return debuts ? (await Promise.all([...debuts].map(chercher))).flat() : undefined;
+    }, [mode, debuts]);
     useLayoutEffect(() => {
-        const [exact, autre] = (candidats.valeur ?? []).filter(({ libelle }) => libelle === lieu.qui);
+        const [exact, autre] = (candidats.valeur ?? []).filter(
+            ({ libelle, numero }) => libelle === lieu.qui || numero === lieu.numero,
+        );
         if (exact && !autre) {
             choisir(exact, mode, lieu.partie);
         }
     }, [candidats.valeur]);
+    const chercherUnEtudiant =
+        consultation.onglet === Onglet.Etudiants &&
+        genre !== Genre.Etudiant &&
+        mener(Onglet.Etudiants, Onglet.Etudiants, { genre: Genre.Etudiant, libelle: texte, numero: "" });
     const options = modes.map((autre) => [autre.mode, autre.libelle] as const);
     return (
         <div class="carte">
@@ -97,11 +113,18 @@ function RechercheDuGenre({ consultation, genre, lieu, choisir }: ProprietesRech
                 changer={setTexte}
                 candidats={candidats}
                 choisir={(ressource) => choisir(ressource, mode)}
+                sinon={
+                    chercherUnEtudiant && (
+                        <Bouton allure="lien" agir={chercherUnEtudiant}>
+                            {t("Client.Recherche.Etudiant")}
+                        </Bouton>
+                    )
+                }
             >
                 {options.length > 1 && (
                     <Segments libelle={t("Client.Recherche.Mode")} options={options} valeur={mode} changer={setMode} />
                 )}
-                {!debut && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
+                {!debuts && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
             </Recherche>
         </div>
     );

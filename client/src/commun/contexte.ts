@@ -3,8 +3,11 @@ import { useContext } from "preact/hooks";
 import type { Utilisateur } from "../appels/connexion";
 import type { Consultation } from "../appels/consultation";
 import type { Parametres, Preferences } from "../appels/parametres";
+import type { Onglet } from "../appels/genres";
 import type { Session } from "../protocole/Session";
+import type { Article } from "../protocole/valeurs";
 import type { Calendrier } from "./Calendrier";
+import type { Lieu } from "./lieu";
 
 /** What every page of an open space knows. */
 export interface Visite {
@@ -23,6 +26,9 @@ export interface Reprise {
     terminer: () => void;
 }
 
+/** The way to another page, about somebody if one chooses there; undefined where the person has no such page. */
+export type Mener = (onglet: Onglet, sousOnglet: Onglet, qui?: Article, lieu?: Lieu) => (() => void) | undefined;
+
 /** A page is made anew when the tab or the person consulted changes. */
 export interface ProprietesPage {
     consultation: Consultation;
@@ -30,6 +36,8 @@ export interface ProprietesPage {
 }
 
 export const ContexteVisite = createContext<Visite | undefined>(undefined);
+
+export const ContexteMener = createContext<Mener>(() => undefined);
 
 export const ContexteReprise = createContext<Reprise | undefined>(undefined);
 

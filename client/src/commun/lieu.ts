@@ -7,6 +7,8 @@ export interface Lieu {
     qui?: string;
     genre?: string;
     mode?: string;
+    /** Only to find him in the answer of that search: the session may be another by then. */
+    numero?: string;
     /** The label of a TD or an option of that diploma. */
     partie?: string;
     /** Of a day, where it isn't in the current week. */
@@ -19,6 +21,12 @@ const dansLAdresse = (): Lieu => Object.fromEntries(new URLSearchParams(location
 
 export function lireLieu(): Lieu {
     return { ...dansLAdresse(), ...entree().lieu };
+}
+
+/** Nothing of it stands in the address before the page has found it. */
+export function allerA(adresse: string, lieu: Lieu): void {
+    location.hash = adresse;
+    history.replaceState({ lieu }, "");
 }
 
 /** Without a value, a name is forgotten. What is discreet stays in the history: addresses are carried about. */

@@ -14,12 +14,15 @@ interface Proprietes<T> {
     changer: (texte: string) => void;
     candidats: Charge<T[]>;
     choisir: (article: T) => void;
+    /** Where else to look. */
+    sinon?: ComponentChildren;
     /** Filters, and hints. */
     children?: ComponentChildren;
 }
 
 /** Narrows a list as one types, whatever the case and the accents. Enter takes the first. */
-export function Recherche<T extends Article>({ libelle, texte, changer, candidats, choisir, children }: Proprietes<T>) {
+export function Recherche<T extends Article>(proprietes: Proprietes<T>) {
+    const { libelle, texte, changer, candidats, choisir, sinon, children } = proprietes;
     const champ = useRef<HTMLInputElement>(null);
     useLayoutEffect(() => champ.current!.focus(), []);
     const index = useMemo(() => indexer(candidats.valeur ?? []), [candidats.valeur]);
@@ -45,6 +48,7 @@ export function Recherche<T extends Article>({ libelle, texte, changer, candidat
             </label>
             {children}
             <Zone charge={candidats}>{() => <Resultats trouves={trouves} choisir={choisir} />}</Zone>
+            {candidats.valeur && trouves.length === 0 && sinon}
         </form>
     );
 }
@@ -85,7 +89,7 @@ function filtrer<T>(index: { article: T; cle: string }[], texte: string): T[] {
     const pertinence = (cle: string) =>
         Number(cle.startsWith(cherche)) + Number(mots.every((mot) => ` ${cle}`.includes(` ${mot}`)));
     return index
-        .filter(({ cle }) => mots.every((mot) => cle.includes(mot)) || cherche.startsWith(`${cle} `))
+        .filter(({ cle }) => mots.every((mot) => cle.includes(mot)) || ` ${cherche} `.includes(` ${cle} `))
         .sort((a, b) => pertinence(b.cle) - pertinence(a.cle))
         .map(({ article }) => article);
 }

@@ -3,7 +3,7 @@
 import json
 
 import banc
-from faculte import ENSEIGNANT, INVITE, Faculte, aller, chercher, sortir_les_outils
+from faculte import ENSEIGNANT, INVITE, SECRETARIAT, Faculte, aller, chercher, ouvrir_le_tutorat, sortir_les_outils
 from personne import TELEPHONE, AuClavier
 
 CLASSE = "L2 Informatique"
@@ -84,6 +84,53 @@ class Lieux(Faculte):
         self.assertNotIn("Martin", enseignante.evaluer("decodeURIComponent(location.href)"))
         enseignante.recharger()
         enseignante.trouver(".sujet b", "Martin")
+
+
+class Renvois(Faculte):
+    """A page leads on to what people look for next."""
+
+    def test_un_cours_mene_a_ceux_qui_y_participent(self):
+        self.a_midi()
+        self.ouvrir()
+        enseignante, secretaire = self.entrer(ENSEIGNANT), self.entrer(SECRETARIAT, self.personne(AuClavier, TELEPHONE))
+        for espace, personne in (ENSEIGNANT, enseignante), (SECRETARIAT, secretaire):
+            if espace == SECRETARIAT:
+                aller(personne, 3, 3)
+                chercher(personne, CLASSE)
+            semaine, depart = personne.tous("h1")[0], personne.evaluer("location.hash")
+            for nom, sujet in ("Amphi Fermat", "Amphi Fermat"), ("Marchand", "Marchand"), ("Programme", "Algorithmique en L2"):
+                ouvrir_le_tutorat(personne)
+                personne.actionner(nom, "dialog button")
+                personne.trouver(".sujet b, h2", sujet)
+                if nom != "Programme":
+                    personne.trouver("h1", semaine)
+                    personne.recharger()
+                    personne.trouver(".sujet b", sujet)
+                personne.evaluer(f"location.hash = {json.dumps(depart)}")
+                personne.trouver(".cours")
+                personne.patienter()
+            ouvrir_le_tutorat(personne)
+            personne.actionner("Faire l'appel")
+            personne.actionner("Martin Camille")
+            personne.actionner("Enregistrer")
+            self.assertEqual(personne.tous(".erreur, dialog"), [])
+            self.donnees.attendre("saisie", genre=5)
+
+        enseignante.actionner("Groupe A", ".cours")
+        enseignante.actionner("Groupe A", "dialog button")
+        enseignante.trouver(".sujet b", "Groupe A")
+        enseignante.trouver(".cours")
+
+    def test_une_recherche_parmi_les_classes_mene_aux_etudiants(self):
+        self.a_midi()
+        self.ouvrir()
+        secretaire = self.entrer(SECRETARIAT)
+        aller(secretaire, 4, 16)
+        secretaire.remplir("Rechercher", "camille martin")
+        secretaire.actionner("Chercher un étudiant de ce nom")
+        secretaire.actionner("Martin", ".resultats button")
+        secretaire.trouver(".sujet b", "Martin")
+        self.assertNotIn("martin", secretaire.evaluer("location.href").lower())
 
 
 banc.lancer()

@@ -26,7 +26,6 @@ interface Proprietes {
 }
 
 export function SaisieAbsences({ consultation }: ProprietesPage) {
-    const { calendrier } = useVisite();
     const { charge, periode, presence } = useEmploiDuTemps(consultation, Affichage.Grille);
     const [cours, setCours] = useState<Cours>();
     const fermer = () => setCours(undefined);
@@ -37,17 +36,23 @@ export function SaisieAbsences({ consultation }: ProprietesPage) {
             <Zone charge={charge}>
                 {(emploiDuTemps) => <Grille emploiDuTemps={emploiDuTemps} periode={periode} ouvrir={setCours} />}
             </Zone>
-            {cours && (
-                <Dialogue titre={nomDuCours(cours)} sousTitre={momentDuCours(calendrier, cours)} fermer={fermer}>
-                    <Appel consultation={consultation} cours={cours} relire={charge.relire} fermer={fermer} />
-                </Dialogue>
-            )}
+            {cours && <Appel consultation={consultation} cours={cours} relire={charge.relire} fermer={fermer} />}
         </>
     );
 }
 
+export function Appel(proprietes: Proprietes) {
+    const { cours, fermer } = proprietes;
+    const { calendrier } = useVisite();
+    return (
+        <Dialogue titre={nomDuCours(cours)} sousTitre={momentDuCours(calendrier, cours)} fermer={fermer}>
+            <AppelDuJour {...proprietes} />
+        </Dialogue>
+    );
+}
+
 /** A day on which the roll may not be called isn't asked for: it would be refused. */
-function Appel(proprietes: Proprietes) {
+function AppelDuJour(proprietes: Proprietes) {
     const { consultation, cours } = proprietes;
     const { calendrier, preferences } = useVisite();
     const { limiterAppel, joursDAppel } = preferences.autorisations;

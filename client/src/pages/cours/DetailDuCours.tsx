@@ -1,12 +1,12 @@
 // What opens on a course: its pieces and its sessions for all, its card and its students for those who manage courses.
-import { useState } from "preact/hooks";
+import { useContext, useState } from "preact/hooks";
 import type { Consultation } from "../../appels/consultation";
 import type { Cours } from "../../appels/cours";
 import { demanderSeances } from "../../appels/emploiDuTemps";
-import { Espace, gereLesCours } from "../../appels/genres";
+import { Espace, Genre, Onglet, Piece, gereLesCours } from "../../appels/genres";
 import { demanderFiche, supprimerCours } from "../../appels/saisieCours";
 import type { Calendrier } from "../../commun/Calendrier";
-import { useVisite } from "../../commun/contexte";
+import { ContexteMener, useVisite } from "../../commun/contexte";
 import { intervalle } from "../../commun/dates";
 import { t } from "../../commun/textes";
 import { Bouton } from "../../controles/Bouton";
@@ -15,6 +15,8 @@ import { Zone, useCharge } from "../../controles/Charge";
 import { Dialogue } from "../../controles/Dialogue";
 import { DialogueDeSaisie } from "../../controles/Formulaire";
 import { Definitions } from "../../controles/Tableau";
+import { type Article, dateIso } from "../../protocole/valeurs";
+import { Appel } from "../absences/SaisieAbsences";
 import { Courrier } from "../personnes/Courrier";
 import { ListeDEtudiants } from "../personnes/Etudiants";
 import { EtatDeLaDemande, souhaitsDe } from "../salles/Demandes";
@@ -31,19 +33,41 @@ interface Proprietes {
     fermer: () => void;
 }
 
+/** The kind of a piece, and the tab of its timetables. */
+const EMPLOIS_DU_TEMPS: Partial<Record<Piece, [Genre, Onglet]>> = {
+    [Piece.Enseignant]: [Genre.Enseignant, Onglet.Enseignants],
+    [Piece.Classe]: [Genre.Diplome, Onglet.Diplomes],
+    [Piece.TD]: [Genre.TD, Onglet.Diplomes],
+    [Piece.Option]: [Genre.Option, Onglet.Diplomes],
+    [Piece.Salle]: [Genre.Salle, Onglet.Salles],
+};
+
 type Volet = "detail" | "seances" | "etudiants";
 
 export function DetailDuCours(proprietes: Proprietes) {
     const { consultation, cours, droits, modifier, fermer } = proprietes;
-    const { parametres, calendrier } = useVisite();
+    const { parametres, calendrier, utilisateur } = useVisite();
+    const mener = useContext(ContexteMener);
     const [volet, setVolet] = useState<Volet>("detail");
-    const [suite, setSuite] = useState<"courrier" | "suppression">();
+    const [suite, setSuite] = useState<"appel" | "courrier" | "suppression">();
     const gere = gereLesCours(parametres.espace);
     const peutEcrire =
         gere &&
         Object.values(cours.joignables).includes(true) &&
         (cours.annule || cours.modifiable || parametres.espace === Espace.Secretariat);
 
+    const secretariat = parametres.espace === Espace.Secretariat;
+    const pour = secretariat ? responsable(consultation.recherche, cours) : undefined;
+    const offrir = (onglet: Onglet, page: Onglet) =>
+        (secretariat || cours.modifiable) &&
+        !cours.annule &&
+        mener(onglet, page, pour, { vue: cours.pieces[Piece.Programme]?.[0]?.programme });
+    const programme = offrir(secretariat ? Onglet.Enseignants : Onglet.MesDonnees, Onglet.SaisieProgramme);
+
+    if (suite === "appel") {
+        const appel = { onglet: Onglet.Absences, sousOnglet: Onglet.SaisieAbsence, recherche: pour ?? utilisateur };
+        return <Appel {...proprietes} consultation={{ ...consultation, ...appel }} />;
+    }
     if (suite === "courrier") {
         return <Courrier consultation={consultation} cours={cours} fermer={fermer} />;
     }
@@ -78,6 +102,10 @@ export function DetailDuCours(proprietes: Proprietes) {
                             {t("Client.Supprimer")}
                         </Bouton>
                     )}
+                    {offrir(Onglet.Absences, Onglet.SaisieAbsence) && (
+                        <Bouton agir={() => setSuite("appel")}>{t("Client.Appel.Faire")}</Bouton>
+                    )}
+                    {programme && <Bouton agir={programme}>{t("Client.Programme")}</Bouton>}
                     {peutEcrire && (
                         <Bouton agir={() => setSuite("courrier")}>
                             {cours.annule ? t("ZOD.PrevenirParMail") : t("EnvoyerEmail")}
@@ -94,12 +122,36 @@ export function DetailDuCours(proprietes: Proprietes) {
     );
 }
 
+/** In whose name the secretariat calls the roll, and whose programme it is: a teacher's, or else the public's. */
+function responsable(consulte: Article | undefined, { pieces }: Cours): Article | undefined {
+    const enseignant = pieces[Piece.Enseignant]?.[0];
+    return enseignant && consulte?.genre !== Genre.Enseignant ? { ...enseignant, genre: Genre.Enseignant } : consulte;
+}
+
 /** The timetable's pieces show at once; the card completes them where there is one. */
 function Fiche({ consultation, cours }: Proprietes) {
     const { parametres, calendrier } = useVisite();
     const avecFiche = gereLesCours(parametres.espace) && !cours.annule && calendrier.estPlace(cours.place);
     const charge = useCharge(() => (avecFiche ? demanderFiche(consultation, cours) : undefined), []);
     const pieces = { ...cours.pieces, ...charge.valeur?.pieces };
+    const date = calendrier.estPlace(cours.place) ? dateIso(calendrier.jourDe(cours)) : undefined;
+    const mener = useContext(ContexteMener);
+    const montrer = (piece: Piece) =>
+        pieces[piece]?.map((item) => {
+            const [genre, onglet] = EMPLOIS_DU_TEMPS[piece] ?? [];
+            const aller = onglet && mener(onglet, onglet, { ...item, genre: genre! }, { date });
+            return (
+                <div>
+                    {aller ? (
+                        <Bouton allure="lien" agir={aller}>
+                            {item.libelle}
+                        </Bouton>
+                    ) : (
+                        item.libelle
+                    )}
+                </div>
+            );
+        });
     const demandes = (charge.valeur?.demandes ?? []).map((demande) => (
         <div>
             {souhaitsDe(demande)} <EtatDeLaDemande demande={demande} />
@@ -110,7 +162,7 @@ function Fiche({ consultation, cours }: Proprietes) {
             {() => (
                 <Definitions
                     lignes={[
-                        ...rubriquesDuCours(pieces),
+                        ...rubriquesDuCours(pieces, montrer),
                         [t("Client.Periode"), periodeDuCours(calendrier, cours)],
                         [t("DemandesDeReservation"), demandes.length > 0 && demandes],
                     ]}

@@ -33,14 +33,17 @@ export function precisionsDuCours({ pieces }: Cours): string[] {
     return lignes.map((ligne) => ligne.filter(Boolean).join(" · ")).filter(Boolean);
 }
 
-/** All but the subject and the hours, each with its title. */
-export function rubriquesDuCours(pieces: Pieces): [titre: string, valeur: ComponentChildren][] {
+/** All but the subject and the hours, each with its title. `montrer` is for those who have a timetable. */
+export function rubriquesDuCours(
+    pieces: Pieces,
+    montrer: (piece: Piece) => ComponentChildren,
+): [titre: string, valeur: ComponentChildren][] {
     return [
         [t("Motif"), nommer(pieces, Piece.MotifAnnulation)],
-        [t("Salle"), nommer(pieces, Piece.Salle)],
+        [t("Salle"), montrer(Piece.Salle)],
         [t("Site"), nommer(pieces, Piece.Site)],
-        [t("Enseignant"), nommer(pieces, Piece.Enseignant)],
-        [t("FicheDetailSeances.Public"), nommer(pieces, ...PIECES_DU_PUBLIC)],
+        [t("Enseignant"), montrer(Piece.Enseignant)],
+        [t("FicheDetailSeances.Public"), nommer(pieces, ...PIECES_DU_PUBLIC) && PIECES_DU_PUBLIC.map(montrer)],
         [t("Type"), nommer(pieces, Piece.Typologie)],
         [t("Client.Cours.NumeroSeance"), nommer(pieces, Piece.NumSeance)],
         [t("Client.Cours.Dates"), nommer(pieces, Piece.Dates)],

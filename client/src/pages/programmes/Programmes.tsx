@@ -10,6 +10,7 @@ import {
 } from "../../appels/programmes";
 import { ANNEE } from "../../commun/Calendrier";
 import type { ProprietesPage } from "../../commun/contexte";
+import { lireLieu } from "../../commun/lieu";
 import { libelles } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
@@ -26,7 +27,7 @@ import { SaisieDuChapitre } from "./SaisieDuChapitre";
 
 export function Programmes({ consultation, titre }: ProprietesPage) {
     const charge = useCharge(() => demanderProgrammes(consultation, ANNEE), []);
-    const [choisi, setChoisi] = useState<string>();
+    const [choisi, setChoisi] = useState(lireLieu().vue);
     const [dialogue, setDialogue] = useState<ComponentChildren>();
     const saisie = useMemo(() => new SaisieProgramme(consultation), [consultation]);
     const { programmes = [], documents = [], servicesLibres = [] } = charge.valeur ?? {};
