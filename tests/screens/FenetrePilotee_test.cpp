@@ -138,14 +138,7 @@ TEST(FenetreRefusee, DISABLED_Tourne) {
 }
 
 TEST(FenetreAcceptee, DISABLED_Tourne) {
-    TMinuterie accepter(TBoucle::Principale(), [] {
-        auto* question = dynamic_cast<QMessageBox*>(Fenetre("TMessageSimple"));
-        if (QAbstractButton* oui = question ? question->button(QMessageBox::Yes) : nullptr) {
-            Consigner(u"Oui : " + DeQt(question->text()));
-            oui->click();
-        }
-    });
-    accepter.Demarrer(10, true);
+    TAcceptation acceptation;
     Executer<TApplicationServeurHttpFenetre>();
 }
 

@@ -42,6 +42,7 @@ private:
 
 TEST(MessageriePilotee, DISABLED_Tourne) {
     static_cast<TFenetresDEssai&>(*FenetresDEssai).Application.reset();  // the server makes its own
+    TAcceptation acceptation;  // of the options that the script has written
     ExecuterServeur([] { return CreerUnique<TServeurPilote>(); });
 }
 

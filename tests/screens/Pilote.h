@@ -1,5 +1,5 @@
 #pragma once
-// Somebody who uses the windows of a whole server. Each step waits until the window is ready for it, and is then told in the log.
+// Somebody who uses the windows of a whole server.
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QPushButton>
@@ -30,6 +30,24 @@ inline bool Pret(const char* AFenetre, const char* ABouton) {
     return bouton && bouton->isEnabled() && bouton->isVisible();
 }
 
+// Says yes to every question, from before the server starts.
+class TAcceptation {
+public:
+    TAcceptation() : FMinuterie(TBoucle::Principale(), Accepter) { FMinuterie.Demarrer(10, true); }
+
+private:
+    static void Accepter() {
+        auto* question = dynamic_cast<QMessageBox*>(Fenetre("TMessageSimple"));
+        if (QAbstractButton* oui = question ? question->button(QMessageBox::Yes) : nullptr) {
+            Consigner(u"Oui : " + DeQt(question->text()));
+            oui->click();
+        }
+    }
+
+    TMinuterie FMinuterie;
+};
+
+// Each step waits until the window is ready for it, and is then told in the log.
 class TPilote {
 public:
     TPilote() : FMinuterie(TBoucle::Principale(), [this] { Avancer(); }) { FMinuterie.Demarrer(10, true); }
