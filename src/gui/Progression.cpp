@@ -15,7 +15,7 @@ namespace {
 
 constexpr Cardinal RafraichissementMs = 40;
 
-// Nobody closes it: it goes when the work is done.
+// Nobody closes it: it goes when the work is done. Who tries to stops the work, if that can be stopped.
 class TFicheProgression : public TFiche {
 public:
     TFicheProgression() : TFiche(u"TFicheProgression", {}) {
@@ -31,7 +31,7 @@ public:
         Ligne({&BoutonAnnuler});
         connect(&BoutonAnnuler, &QPushButton::clicked, this, [this] { Interrompue = true; });
     }
-    void reject() override {}
+    void reject() override { Interrompue |= BoutonAnnuler.isVisibleTo(this); }
 
     QLabel LabelInfo;
     QProgressBar Jauge;
@@ -76,6 +76,8 @@ public:
         Montrer();
     }
     void Afficher() override {
+        if (!FFiche.isVisible())
+            FFiche.Interrompue = false;  // that was the work before
         FFiche.show();
         Rafraichir(true);
     }

@@ -24,6 +24,31 @@ constexpr SmallInt CodeA4 = 9, PremierCodeInhabituel = 256;
 // What the user has chosen in the desktop's dialog beyond what a QPrinter tells: names and values by turns.
 constexpr auto OptionsDuDialogue = QPrintEngine::PrintEnginePropertyKey(0xfe00);
 
+QStringList ChoixDuDialogue(const QPrinter& AImprimante) {
+    return AImprimante.printEngine()->property(OptionsDuDialogue).toStringList();
+}
+
+// One of these choices, whose values the options number from 1 on.
+const QString CleQualite = QStringLiteral("cupsPrintQuality");
+const QStringList Qualites = {"Draft", "Normal", "High"};
+
+SmallInt LireQualite(const QPrinter& AImprimante) {
+    QStringList choix = ChoixDuDialogue(AImprimante);
+    qsizetype place = choix.indexOf(CleQualite);
+    return place < 0 ? 0 : SmallInt(Qualites.indexOf(choix.value(place + 1)) + 1);
+}
+
+void DemanderQualite(QPrinter& AImprimante, SmallInt AQualite) {
+    if (AQualite == LireQualite(AImprimante))
+        return;
+    QStringList choix = ChoixDuDialogue(AImprimante);
+    if (qsizetype place = choix.indexOf(CleQualite); place >= 0)
+        choix.remove(place, 2);
+    if (AQualite >= 1 && AQualite <= Qualites.size())
+        choix << CleQualite << Qualites[AQualite - 1];
+    AImprimante.printEngine()->setProperty(OptionsDuDialogue, choix);
+}
+
 std::vector<std::pair<QByteArray, QByteArray>> OptionsTravail(const QPrinter& AImprimante) {
     std::vector<std::pair<QByteArray, QByteArray>> options;
     options.emplace_back("media", AImprimante.pageLayout().pageSize().key().toUtf8());
@@ -36,7 +61,7 @@ std::vector<std::pair<QByteArray, QByteArray>> OptionsTravail(const QPrinter& AI
     options.emplace_back("sides", AImprimante.duplex() == QPrinter::DuplexNone        ? "one-sided"
                                   : AImprimante.duplex() == QPrinter::DuplexShortSide ? "two-sided-short-edge"
                                                                                       : "two-sided-long-edge");
-    QStringList choix = AImprimante.printEngine()->property(OptionsDuDialogue).toStringList();
+    QStringList choix = ChoixDuDialogue(AImprimante);
     for (qsizetype i = 0; i + 1 < choix.size(); i += 2)
         options.emplace_back(choix[i].toUtf8(), choix[i + 1].toUtf8());
     return options;
@@ -56,6 +81,7 @@ void TCibleRapportImprimante::ConfigurerCible() {
     FImprimante.setCopyCount(std::max(options.NbCopies, 1));
     FImprimante.setCollateCopies(options.CopiesTriees);
     FImprimante.setColorMode(options.NoirEtBlanc ? QPrinter::GrayScale : QPrinter::Color);
+    DemanderQualite(FImprimante, options.Qualite);
     if (const auto* format = options.ChercherFormatPapier())
         FImprimante.setPageSize(format->Format);
 }
@@ -66,6 +92,7 @@ bool TCibleRapportImprimante::LireConfigurationCible() {
     options.NbCopies = FImprimante.copyCount();
     options.CopiesTriees = FImprimante.collateCopies();
     options.NoirEtBlanc = FImprimante.colorMode() == QPrinter::GrayScale;
+    options.Qualite = LireQualite(FImprimante);
 
     QPageSize choisi = FImprimante.pageLayout().pageSize();
     auto format = std::ranges::find_if(options.FormatPapierDisponible,
@@ -77,8 +104,11 @@ bool TCibleRapportImprimante::LireConfigurationCible() {
     return options.FormatPapier != avant;
 }
 
-// Formats without a number of their own are numbered in the printer's order.
+// Once for each printer: Qt asks the printing system, on the main loop. Formats without a number of their own are numbered in the
+// printer's order.
 void TCibleRapportImprimante::ListerFormatsPapier() {
+    if (std::exchange(FImprimanteListee, FImprimante.printerName()) == FImprimante.printerName())
+        return;
     auto& formats = OptionsImprimante().FormatPapierDisponible;
     formats.clear();
     SmallInt inhabituel = PremierCodeInhabituel;

@@ -29,4 +29,5 @@ private:
 
     const TServeurImpression FServeur;  // before the printer, which asks it
     QPrinter FImprimante;
+    QString FImprimanteListee;  // whose papers the options list
 };

@@ -6,18 +6,27 @@
 
 TEXTE_TRADUISIBLE(DocumentsRapport, SansNom, u"DocumentSansNom");
 
+void TDocument::Add(const TDocument& ADocument) {
+    if (Nom.empty())
+        Nom = ADocument.Nom;
+    Pages.Add(ADocument.Pages);
+}
+
 Chaine TDocument::NomEnAscii() const {
     return NomFichierValide(Nom);
 }
 
-bool TListeDocuments::AjouterPage(VueChaine ANom, Integer ANumeroPage) {
+bool TListeDocuments::AjouterPage(VueChaine ANom, Integer ANumeroPage, const Chaine& ACleTri) {
     if (!FDocumentUnique.Pages.Add(ANumeroPage))
         return false;
     VueChaine nomDonne = SansBlancs(ANom);
     Chaine nom = nomDonne.empty() ? RS_SansNom.Texte() : Chaine(nomDonne);
     auto document = std::ranges::find(FDocuments, nom, &TDocument::Nom);
-    if (document == FDocuments.end())
-        document = FDocuments.insert(document, TDocument{.Nom = nom});
+    if (document == FDocuments.end()) {
+        document = std::ranges::find_if(FDocuments,
+                                        [&](const TDocument& x) { return ComparerSansCasse(ACleTri, x.CleTri) < 0; });
+        document = FDocuments.insert(document, TDocument{.Nom = nom, .CleTri = ACleTri});
+    }
     document->Pages.Add(ANumeroPage);
     FNumeroPremierePage = std::max(FNumeroPremierePage, 1);
     FNumeroDernierePage = std::max(FNumeroDernierePage, ANumeroPage);

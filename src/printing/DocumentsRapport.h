@@ -5,17 +5,20 @@
 struct TDocument {
     Chaine Nom;
     EnsembleTrie<Integer> Pages;  // their numbers in the report, from 1
+    Chaine CleTri = {};
 
+    // Takes the pages of the other one too, and its name where it has none.
+    void Add(const TDocument& ADocument);
     Chaine NomEnAscii() const;  // safe for a file
 };
 
 class TListeDocuments {
 public:
-    // False when a document has that page already.
-    bool AjouterPage(VueChaine ANom, Integer ANumeroPage);
+    // False when a document has that page already. The key is that of a document that begins.
+    bool AjouterPage(VueChaine ANom, Integer ANumeroPage, const Chaine& ACleTri = {});
     void Clear();
 
-    const std::vector<TDocument>& Items() const { return FDocuments; }  // in the order in which they began
+    const std::vector<TDocument>& Items() const { return FDocuments; }  // by their keys, then as they began
     const TDocument& DocumentUnique() const { return FDocumentUnique; }
     Integer NombrePagesTotal() const { return FDocumentUnique.Pages.Count(); }
     Integer NombrePagesDocumentCourant() const;

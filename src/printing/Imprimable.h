@@ -59,7 +59,9 @@ protected:
     // AZone is what will be left of the page, which the heading may reduce.
     virtual void ImprimerEnTetePage(TBlocImpression&, QRect& /*AZone*/) {}
     virtual TPrinterOrientation GetOrientationCourante() const;
+    // The document to which a page belongs, and by what the documents are ordered.
     virtual Chaine NouveauDocument(Integer /*ANumeroPage*/) const { return {}; }
+    virtual Chaine CleTriDocument(Integer /*ANumeroPage*/) const { return {}; }
 
     // For the heirs. Texts keep the margins of the cells.
     TRapport& Rapport() const { return *FRapport; }

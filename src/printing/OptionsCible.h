@@ -35,6 +35,7 @@ struct TOptionsCibleImprimante : TOptionsCible {
     Integer NbCopies = 1;
     bool CopiesTriees = false;
     bool NoirEtBlanc = false;
+    SmallInt Qualite = 0;  // 1 is a draft, 3 the best; 0 leaves it to the printer
     SmallInt FormatPapier = 0;
     std::vector<TypeFormatPapier> FormatPapierDisponible;  // those of the printer, by name
 };

@@ -84,6 +84,7 @@ struct TOptionsRapport {
     Chaine NomProduit;
 
     TMarges MargesPage = {.Gauche = 1, .Haut = 1, .Droite = 1, .Bas = 1};
+    // In a report, what its last page gave them.
     TMargesHautEtBas TaillesEnteteEtPied = {.Haut = 0.5, .Bas = 0.5};
 
     // Copies of each page on one sheet, to be cut apart.
@@ -97,16 +98,19 @@ struct TOptionsRapport {
 };
 
 struct TRenduTitre {
-    TPoliceImpression Police = {.TailleSouhaitee = 12};
-    TFontStyles StylePolice = {fsBold};
-    TAlignment Alignement = taCenter;
-    TMargeVerticale MargeTitre = {.Vertical = 0.1};
-    TMargeVerticale MargeSousTitre = {.Vertical = 0.1};
+    TPoliceImpression Police;
+    TFontStyles StylePolice;
+    TAlignment Alignement = taLeftJustify;
+    TMargeVerticale MargeTitre, MargeSousTitre;
 };
 
 struct TOptionsImprimable {
     Chaine Titre;
-    TRenduTitre RenduTitre;
+    TRenduTitre RenduTitre = {.Police = {.TailleSouhaitee = 12},
+                              .StylePolice = {fsBold},
+                              .Alignement = taCenter,
+                              .MargeTitre = {.Vertical = 0.1},
+                              .MargeSousTitre = {.Vertical = 0.1}};
     TPoliceImpression Police = {.TailleMin = 3};
     TMarges MargesTexte = {.Gauche = 0.04, .Haut = 0.05, .Droite = 0.04, .Bas = 0.05};  // inside the cells
     TGouttieres GouttieresBlocs = {.Horizontal = 1, .Vertical = 1};

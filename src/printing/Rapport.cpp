@@ -195,6 +195,7 @@ void TRapport::NouvellePage(TImprimable& AImprimable) {
     TypePapier papier = Cible().Papier(orientation);
     QSize grille = GrilleMassicotage(orientation);
     FZones = THabillagePage::CalculerZones(Options, papier, grille);
+    Options.TaillesEnteteEtPied = {{impPixel}, Double(FZones.EnTete.height()), Double(FZones.Pied.height())};
 
     TypeFeuille& feuille = *FFeuilles.emplace_back(std::make_unique<TypeFeuille>());
     feuille.Page.Taille = papier.Taille;
@@ -218,8 +219,9 @@ void TRapport::NouvellePage(TImprimable& AImprimable) {
 
 void TRapport::EnregistrerPage(const TImprimable& AImprimable) {
     TListeDocuments& documents = Cible().ListeDocuments;
-    if (!documents.DocumentUnique().Pages.Contains(NumeroDernierePage()))
-        documents.AjouterPage(AImprimable.NouveauDocument(NumeroDernierePage()), NumeroDernierePage());
+    Integer numero = NumeroDernierePage();
+    if (!documents.DocumentUnique().Pages.Contains(numero))
+        documents.AjouterPage(AImprimable.NouveauDocument(numero), numero, AImprimable.CleTriDocument(numero));
 }
 
 void TRapport::TerminerPage() {
@@ -282,7 +284,10 @@ Integer TRapport::NumeroDernierePage() const {
 }
 
 const TypePageApercu* TRapport::PageApercu(Integer ANumero) const {
-    return ANumero >= 1 && ANumero <= NumeroDernierePage() ? &FFeuilles[std::size_t(ANumero) - 1]->Page : nullptr;
+    if (ANumero < 1 || ANumero > NumeroDernierePage())
+        return nullptr;
+    const TypeFeuille& feuille = *FFeuilles[std::size_t(ANumero) - 1];
+    return feuille.Canevas.isActive() ? nullptr : &feuille.Page;
 }
 
 const TypePageApercu* TRapport::PageApercuParOrdre(Integer AOrdre) const {
@@ -377,7 +382,11 @@ bool TRapport::EstFormatA4() const {
 
 bool TRapport::EstFormatEnveloppeAutorise() const {
     return FCible && (FTypeCible == impCibleImprimante || FTypeCible == impCiblePDF) &&
-           Options.Orientation == poPortrait && EstFormatA4();
+           OrientationCourante() == poPortrait && EstFormatA4();
+}
+
+TPrinterOrientation TRapport::OrientationCourante() const {
+    return FFeuilles.empty() ? Options.Orientation : FFeuilles.back()->Page.Orientation;
 }
 
 void TRapport::InitProgression(Integer AMax) {

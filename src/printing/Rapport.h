@@ -36,7 +36,7 @@ public:
     bool Lancer();
     void SetRangePage(Integer APremierePage, Integer ADernierePage);
 
-    // Pages, for whoever looks at them or writes them: numbered from 1, null beyond the last.
+    // Pages, for whoever looks at them or writes them: numbered from 1, null beyond the last and while they are being drawn.
     void LancerApercu();
     void LibererApercu();
     bool EstApercu() const { return FEstApercu; }
@@ -97,6 +97,7 @@ private:
     void TerminerPage();
     void NumeroterPages();
     void ValiderGenerationPage();
+    TPrinterOrientation OrientationCourante() const;  // of the last page, or of the first one to come
     QSize GrilleMassicotage(TPrinterOrientation AOrientation) const;
     void Massicoter(TypePageApercu& APage, const QSize& AGrille) const;
 

@@ -10,6 +10,7 @@
 #include "Dossier.h"
 #include "Fenetres.h"
 #include "gui/DialogueFichiers.h"
+#include "gui/Fiche.h"
 #include "gui/MessagesFenetres.h"
 #include "gui/Progression.h"
 #include "gui/SaisieOption.h"
@@ -86,6 +87,22 @@ TEST(Progression, ItPaintsWithoutATurnOfTheLoop) {
     progression->Masquer();
     EXPECT_FALSE(QApplication::activeModalWidget());
     EXPECT_TRUE(Boucle.AttendreQue([&] { return tourne; }, 10'000));
+}
+
+// Also when the windows are closed for him, and whoever begins anew isn't stopped by that.
+TEST(Progression, TheUserStopsWhatCanBeStopped) {
+    Ref<IProgression> progression = Creer<TInstanciateurProgression>()->CreerProgression(u"Impression", 0);
+    for (Cardinal options : {Cardinal(0), ProgressionInterruptible}) {
+        progression->SetOptions(options);
+        progression->Afficher();
+        EXPECT_FALSE(progression->EstInterrompue());
+        TFiche::FermerFenetresSecondaires();
+        EXPECT_EQ(progression->EstInterrompue(), options == ProgressionInterruptible);
+        progression->Masquer();
+    }
+    progression->Afficher();
+    EXPECT_FALSE(progression->EstInterrompue());
+    progression->Masquer();
 }
 
 TEST(SaisieOption, EachKindOfValueStaysOfItsKind) {

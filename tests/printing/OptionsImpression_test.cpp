@@ -102,9 +102,18 @@ TEST(OptionsImpression, PagesByDocument) {
     EXPECT_EQ(documents.RangPage(4, false), 4);
     EXPECT_EQ(documents.RangPage(5, false), 0);
 
+    EXPECT_TRUE(documents.AjouterPage(u"Bilan", 5, u"b"));
+    EXPECT_TRUE(documents.AjouterPage(u"Accueil", 6, u"A"));
+    EXPECT_EQ(documents.Items()[2].Nom, u"Accueil");
+    TDocument tout;
+    for (const TDocument& document : documents.Items())
+        tout.Add(document);
+    EXPECT_EQ(tout.Nom, u"TD");
+    EXPECT_EQ(tout.Pages, documents.DocumentUnique().Pages);
+
     documents.SetPremierePage(4);
     documents.SetDernierePage(2);
     EXPECT_EQ(documents.NumeroPremierePage(), 2);
     documents.SetDernierePage(99);
-    EXPECT_EQ(documents.NumeroDernierePage(), 4);
+    EXPECT_EQ(documents.NumeroDernierePage(), 6);
 }

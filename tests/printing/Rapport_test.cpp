@@ -1,6 +1,7 @@
 #include "printing/Rapport.h"
 
 #include "Fenetres.h"
+#include "foundation/messages/ProgressionMuette.h"
 #include "printing/ExceptionsImpression.h"
 
 // Where random blocks stand is the business of pages_test.py. Here is what their order and their ends do.
@@ -61,17 +62,9 @@ private:
 };
 
 // The user gives up after so many steps.
-struct TProgressionDEssai : Implemente<TObjetInterfacable, IProgression> {
+struct TProgressionDEssai : TProgressionMuette {
     bool EstInterrompue() override { return Restants == 0; }
     void Progresser(Integer) override { --Restants; }
-    void SetTitre(VueChaine) override {}
-    void SetTexteInfoProgression(VueChaine) override {}
-    void SetValeur(Integer) override {}
-    void SetValeurMin(Integer) override {}
-    void SetValeurMax(Integer) override {}
-    void SetOptions(Cardinal) override {}
-    void Afficher() override {}
-    void Masquer() override {}
 
     Integer Restants = 2;
 };

@@ -116,6 +116,7 @@ void TFicheNetClient::ActualiserDroitDeModifier() const {
 
 void TFicheNetClient::ArreterEnOrdre() {
     FMachine->Arreter();
+    FenetresAdministration()->FermerFenetresSecondaires();  // a long report ends with its window
     FicheServeurHttp().DesActivationServiceWeb();
     // A wait that relays no input is a step towards a publishing that won't come.
     if (TBoucle::Principale().EstImbriquee() && !TFicheServeurHttp::SaisiesEnAttente())

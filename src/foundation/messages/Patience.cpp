@@ -1,24 +1,6 @@
 #include "foundation/messages/Patience.h"
 
-#include "foundation/objects/ObjetInterfacable.h"
-
-namespace {
-
-class TProgressionMuette : public Implemente<TObjetInterfacable, IProgression> {
-public:
-    bool EstInterrompue() override { return false; }
-    void SetTitre(VueChaine) override {}
-    void SetTexteInfoProgression(VueChaine) override {}
-    void SetValeur(Integer) override {}
-    void SetValeurMin(Integer) override {}
-    void SetValeurMax(Integer) override {}
-    void Progresser(Integer) override {}
-    void SetOptions(Cardinal) override {}
-    void Afficher() override {}
-    void Masquer() override {}
-};
-
-}  // namespace
+#include "foundation/messages/ProgressionMuette.h"
 
 Ref<IProgression> OuProgressionMuette(const Ref<IProgression>& AProgression) {
     if (AProgression)

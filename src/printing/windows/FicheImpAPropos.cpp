@@ -194,6 +194,9 @@ void TFicheImpAPropos::AfficherImprimante() {
 
 // By the desktop's own dialog, which prints nothing here.
 void TFicheImpAPropos::ConfigurerImprimante() {
+    TServeurImpression();  // the dialog looks for printers anew
+    if (!isVisible())
+        return;
     CibleImprimante().ConfigurerCible();
     QPrintDialog dialogue(&CibleImprimante().Imprimante(), this);
     dialogue.setOptions(QAbstractPrintDialog::PrintCollateCopies);
@@ -243,6 +246,8 @@ bool TFicheImpAPropos::Apercevoir() {
     FRapport.LancerApercu();
     Finalement liberer([this] { FRapport.LibererApercu(); });
     FRapport.MasquerProgression();
+    if (!isVisible())  // closed meanwhile, as when the main window is locked
+        return false;
     bool produit = TFicheApercuImp(FRapport, FTypeCible, this).exec() == QDialog::Accepted;
     AfficherImprimante();  // the number of copies may have been changed there
     return produit;

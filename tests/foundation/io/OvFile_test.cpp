@@ -7,7 +7,7 @@
 #include "Dossier.h"
 #include "foundation/io/OvDirectory.h"
 #include "foundation/io/OvPath.h"
-#include "foundation/objects/ObjetInterfacable.h"
+#include "foundation/messages/ProgressionMuette.h"
 #include "foundation/values/OvFactoryGUID.h"
 #include "platform/Erreurs.h"
 #include "platform/text/Texte.h"
@@ -90,20 +90,10 @@ TEST(OvFile, FichiersTemporaires) {
     EXPECT_EQ(TDirectory::FilesCount(u"\\Temp"), 1);
 }
 
-class TProgression : public Implemente<TObjetInterfacable, IProgression> {
-public:
-    Integer Total = 0;
-
-    bool EstInterrompue() override { return false; }
-    void SetTitre(VueChaine) override {}
-    void SetTexteInfoProgression(VueChaine) override {}
-    void SetValeur(Integer) override {}
-    void SetValeurMin(Integer) override {}
-    void SetValeurMax(Integer) override {}
+struct TProgression : TProgressionMuette {
     void Progresser(Integer APas) override { Total += APas; }
-    void SetOptions(Cardinal) override {}
-    void Afficher() override {}
-    void Masquer() override {}
+
+    Integer Total = 0;
 };
 
 TEST(OvDirectory, Copier) {
