@@ -22,7 +22,7 @@ ENTETE = {
 
 
 def lancer(suite, lignes):
-    programme = subprocess.run([sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter={suite}.*"], input=lignes,
+    programme = subprocess.run([sys.argv[1], "--gtest_also_run_disabled_tests", f"--gtest_filter={suite}"], input=lignes,
                                capture_output=True, text=True)
     if programme.returncode:
         raise AssertionError(programme.stdout[-3000:] + programme.stderr[-3000:])
@@ -49,12 +49,12 @@ class AnciensPlannings(unittest.TestCase):
         cls.dossier = pathlib.Path(cls.enterClassContext(tempfile.TemporaryDirectory()))
         origine = cls.dossier / "faculte.syv"
         subprocess.run([sys.executable, paquet.__path__[0], "ecrire", "--source", "faculte", "--date", "2025-03-12", origine], check=True)
-        lancer("Verification", f"{origine} 1 0\n")  # gives it families of courses, and repairs it
+        lancer("Verification.*", f"{origine} 1 0\n")  # gives it families of courses, and repairs it
         cls.origine = lecture.lire(pathlib.Path(f"{origine}.avant").read_bytes())
         cls.plannings = {version: AncienPlanning(cls.origine, version, ENTETE) for version in VERSIONS}
         for version, planning in cls.plannings.items():
             cls.fichier(version).write_bytes(bytes(planning))
-        programme = lancer("AnciensPlannings", "".join(f"{cls.fichier(version)}\n" for version in VERSIONS))
+        programme = lancer("AnciensPlannings.DISABLED_RepondAuScript", "".join(f"{cls.fichier(version)}\n" for version in VERSIONS))
         cls.sorties = programme.stdout, programme.stderr
         cls.lus = {version: lecture.lire(cls.fichier(version).read_bytes()) for version in VERSIONS}
 
@@ -67,6 +67,19 @@ class AnciensPlannings(unittest.TestCase):
         self.assertEqual(journal.split(), [str(self.fichier(version)) for version in VERSIONS])
         resultats = [ligne.split("\t") for ligne in sortie.splitlines() if ligne.startswith(("RESULTAT", "CAUSE"))]
         self.assertEqual(resultats, [["RESULTAT", str(self.fichier(version)), "0", "0"] for version in VERSIONS])
+
+    def test_sans_accord_aucune_demande_n_est_perdue(self):
+        """A request could wait for several rooms."""
+        planning = AncienPlanning(self.origine, (8, 0, 5), ENTETE)
+        demandees = planning.tables["DEMRESERVATIONRESSOURCE"]
+        ident, attendue = next((ident, ligne) for ident, ligne in demandees.items()
+                               if not planning.tables["DEMRESERVATION"][ligne["NumeroDemandeReservation"]].get("EtatDemande"))
+        autre = next(ligne["NumeroRessource"] for ligne in demandees.values() if ligne["NumeroRessource"] != attendue["NumeroRessource"])
+        demandees[max(demandees) + 1] = {**attendue, "Ident": max(demandees) + 1, "NumeroRessource": autre}
+        fichier = self.dossier / "refuse.syv"
+        fichier.write_bytes(bytes(planning))
+        self.assertIn("avec plusieurs salles demandées", lancer("AnciensPlannings.DISABLED_Refuse", f"{fichier}\n").stderr)
+        self.assertEqual(fichier.read_bytes(), bytes(planning))
 
     @pour_chaque(*VERSIONS)
     def test_ce_qui_existait_reste(self, version, lu):
