@@ -15,7 +15,7 @@ class TFicheAttente : public TFiche {
 public:
     TFicheAttente(QWidget* AProprietaire, const Chaine& ATexte);
 
-private:
+protected:
     QLabel LabelAttente;
     QProgressBar Jauge;
     QPushButton BoutonAnnuler;

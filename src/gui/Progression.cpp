@@ -1,41 +1,25 @@
 #include "gui/Progression.h"
 
-#include <QLabel>
-#include <QProgressBar>
-#include <QPushButton>
-
 #include "gui/ApplicationFenetres.h"
-#include "gui/Fiche.h"
-#include "platform/text/Format.h"
+#include "gui/AttenteEchange.h"
 #include "platform/time/Horloge.h"
-
-TEXTE_TRADUISIBLE(Progression, Annuler, u"&Annuler");
 
 namespace {
 
 constexpr Cardinal RafraichissementMs = 40;
 
 // Nobody closes it: it goes when the work is done. Who tries to stops the work, if that can be stopped.
-class TFicheProgression : public TFiche {
+class TFicheProgression : public TFicheAttente {
 public:
-    TFicheProgression() : TFiche(u"TFicheProgression", {}) {
-        NOMMER(LabelInfo);
-        NOMMER(Jauge);
-        NOMMER(BoutonAnnuler);
+    TFicheProgression() : TFicheAttente(nullptr, {}) {
+        setObjectName("TFicheProgression");
         setWindowModality(Qt::ApplicationModal);
-        Jauge.setMinimumWidth(400);
-        LabelInfo.setTextFormat(Qt::PlainText);
-        BoutonAnnuler.setText(EnQt(RS_Annuler));
-        Ligne({&LabelInfo});
-        Ligne({&Jauge});
-        Ligne({&BoutonAnnuler});
-        connect(&BoutonAnnuler, &QPushButton::clicked, this, [this] { Interrompue = true; });
     }
     void reject() override { Interrompue |= BoutonAnnuler.isVisibleTo(this); }
 
-    QLabel LabelInfo;
-    QProgressBar Jauge;
-    QPushButton BoutonAnnuler;
+    using TFicheAttente::BoutonAnnuler;
+    using TFicheAttente::Jauge;
+    using TFicheAttente::LabelAttente;
     bool Interrompue = false;
 };
 
@@ -53,7 +37,7 @@ public:
         Rafraichir(true);
     }
     void SetTexteInfoProgression(VueChaine ATexte) override {
-        FFiche.LabelInfo.setText(EnQt(ATexte));
+        FFiche.LabelAttente.setText(EnQt(ATexte));
         Rafraichir(true);
     }
     void SetValeur(Integer AValeur) override {

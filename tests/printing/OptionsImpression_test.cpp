@@ -1,10 +1,13 @@
 #include "printing/OptionsImpression.h"
 
 #include "Fenetres.h"
+#include "platform/text/Texte.h"
 #include "printing/CibleRapport.h"
 #include "printing/CibleRapportImprimante.h"
+#include "printing/ImprimableNoms.h"
 #include "printing/Rapport.h"
 #include "printing/RepartiteurBloc.h"
+#include "serialisation/options/SauvegardeurXML.h"
 
 TEST(OptionsImpression, WhatATreeLacksStaysAsItIs) {
     TOptionsRapport options;
@@ -116,4 +119,30 @@ TEST(OptionsImpression, PagesByDocument) {
     EXPECT_EQ(documents.NumeroPremierePage(), 2);
     documents.SetDernierePage(99);
     EXPECT_EQ(documents.NumeroDernierePage(), 6);
+}
+
+// Through the files in which options are kept.
+TEST(OptionsImpression, AReportIsReadBackAsItWas) {
+    auto rapport = [] {
+        auto cree = std::make_unique<TRapport>();
+        cree->AjouterImprimable(std::make_unique<TImprimableNoms>(TableauChaine{u"A"}));
+        return cree;
+    };
+    auto avant = rapport(), apres = rapport();
+    avant->Options.Pied = {u"Faculté <d'été>", u"", u"2ᵉ ligne"};
+    avant->Options.MargesPage = {{impInch}, 0.1, 0.2, 0.3, 0.4};
+    avant->Options.Orientation = poPortrait;
+    TProprietes proprietes;
+    avant->EcrireOptions(proprietes);
+
+    TDocumentXml document;
+    TSauvegardeurXML::EcrireXML(proprietes, document.Noeud().AjouterElement(u"Options"));
+    TDocumentXml relu;
+    relu.Lire(OctetsDe(document.EnXml()), BlancsXml::Garder);
+    TProprietes relues;
+    EXPECT_EQ(TSauvegardeurXML::LireXML(relues, relu.Racine()), 0);
+    apres->LireOptions(relues);
+    EXPECT_EQ(apres->Options.Pied, avant->Options.Pied);
+    EXPECT_EQ(apres->Options.MargesPage.EnPixels(), avant->Options.MargesPage.EnPixels());
+    EXPECT_EQ(apres->Options.Orientation, poPortrait);
 }
