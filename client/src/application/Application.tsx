@@ -82,13 +82,12 @@ function Reprises({ portier, visite, recommencer, children }: ProprietesReprises
     const { session, utilisateur } = visite;
     const reprise: Reprise = {
         async demander(suite) {
-            // Where it fails, the form still says why nothing was sent.
+            // Where it fails, the form says why nothing was sent.
             const connexion = await portier.rouvrir(visite).catch(() => null);
-            if (connexion === undefined) {
-                suite();
-            } else if (connexion && utilisateur?.saisi !== undefined) {
+            if (connexion && utilisateur?.saisi !== undefined) {
                 setAttente({ connexion, suite });
             }
+            return connexion === undefined;
         },
         terminer: () => session.releve && recommencer(),
     };

@@ -20,8 +20,8 @@ export interface Visite {
 
 /** For an entry that meets the end of the session. */
 export interface Reprise {
-    /** Goes on once the person is in again. */
-    demander: (suite: () => void) => void;
+    /** Whether the person is in again already. Or else `suite` waits for his password, where he has one. */
+    demander: (suite: () => void) => Promise<boolean>;
     /** The page starts anew where another session has taken the entry: its numbers are the old one's. */
     terminer: () => void;
 }

@@ -53,10 +53,10 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
             }
         } catch (erreur) {
             if (!(erreur instanceof AppliqueEnPartie)) {
-                setEtat({ erreur });
-                if (erreur instanceof FinDeSession) {
-                    reprise?.demander(() => lancer(envoyer));
+                if (erreur instanceof FinDeSession && (await reprise?.demander(() => lancer(envoyer)))) {
+                    return lancer(envoyer);
                 }
+                setEtat({ erreur });
                 return erreur instanceof IssueInconnue || erreur instanceof Refus ? relire?.() : undefined;
             }
             annoncer(t("Client.EnregistreEnPartie", erreur.message), true);

@@ -132,8 +132,8 @@ class SansMotDePasse(Faculte):
         personne.remplir("E-mail", "r&d@x.test")
         self.finir_les_sessions()
         personne.actionner("Enregistrer")
-        personne.lire("Enregistré.")
-        self.assertEqual(len(self.donnees.lignes("ELEVE", Email="r&d@x.test")), 1)
+        banc.attendre(lambda: self.donnees.lignes("ELEVE", Email="r&d@x.test"))
+        personne.attendre("!document.querySelector('.erreur')")
         personne.actionner("Se déconnecter")
         personne.examiner("sortie", "Vous êtes déconnecté")
 

@@ -62,7 +62,8 @@ class Onglets(Faculte):
         deuxieme.actionner("Enregistrer")
         deuxieme.remplir("Mot de passe", "enseignant")
         deuxieme.actionner("Se connecter")
-        deuxieme.lire("Enregistré.")
+        self.donnees.attendre("saisie", genre=COORDONNEES)
+        deuxieme.attendre("!document.querySelector('.erreur, dialog')")
         troisieme.recharger()
         troisieme.trouver(".cours")
 

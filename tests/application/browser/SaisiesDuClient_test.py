@@ -9,7 +9,7 @@ from xml.etree import ElementTree
 
 import banc
 from client_web import ENSEIGNANTS, ETUDIANT as GENRE_ETUDIANT, Client
-from faculte import ENSEIGNANT, ETUDIANT, SECRETARIAT, Faculte, aller, chercher, ouvrir_le_tutorat, se_connecter, sortir_les_outils
+from faculte import COMPTES, ENSEIGNANT, ETUDIANT, SECRETARIAT, Faculte, aller, chercher, ouvrir_le_tutorat, se_connecter, sortir_les_outils
 from personne import BUREAU, TELEPHONE, ALaSouris, AuClavier
 from serveur_smtp import ServeurSmtp
 
@@ -450,15 +450,18 @@ class Brouillons(Faculte):
         self.a_midi()
         self.ouvrir()
         avant = self.donnees.lignes(".ABE")
-        for personne in self.personne(), self.personne(AuClavier, TELEPHONE):
-            self.entrer(ENSEIGNANT, personne)
+        for espace, personne in (ENSEIGNANT, self.personne()), (SECRETARIAT, self.personne(AuClavier, TELEPHONE)):
+            self.entrer(espace, personne)
             aller(personne, 25, 13)
+            if espace == SECRETARIAT:
+                chercher(personne, "Marchand")
             appel(personne)
             self.finir_les_sessions()
             personne.actionner("Enregistrer")
             personne.examiner("mot-de-passe-par-dessus", "Votre session a expiré", erreur=True)
             self.assertEqual(personne.tous("input", "readOnly"), [True, False])
-            for mot_de_passe in "faux", "enseignant":
+            personne.evaluer(SANS_LONGUE_MINUTERIE)
+            for mot_de_passe in "faux", COMPTES[espace][1]:
                 personne.remplir("Mot de passe", mot_de_passe)
                 personne.actionner("Se connecter")
             personne.lire("Enregistré.")
