@@ -70,6 +70,15 @@ test("calls leave one at a time, each with a number above the last, even after o
     );
 });
 
+test("once keyed, a number leaves room for the calls of others and for those that were lost", async () => {
+    const { session, appels } = dialogue("", ...Array(12).fill(new Injoignable()), "");
+    session.authentifier("clé");
+    await session.appeler("A");
+    const connu = session.etat.ordre;
+    await Promise.allSettled(Array.from({ length: 13 }, () => session.appeler("B")));
+    assert.deepEqual(new Set(appels.slice(1).map(({ ordre }) => ordre - connu)), new Set([14]));
+});
+
 test("a file's transfer that was cut is closed before anything else is asked", async () => {
     const coupure = new Injoignable();
     const { session, appels } = dialogue("", coupure, coupure, "", "");
