@@ -86,6 +86,7 @@ TEcranClientNouveau::TEcranClientNouveau()
     NOMMER(LabelEtat);
     NOMMER(LabelMessage);
     NOMMER(BoutonPublier);
+    NOMMER(JaugeArret);
     NOMMER(LabelVerrou);
     NOMMER(EditVerrou);
     NOMMER(BtnDeverrouiller);
@@ -106,6 +107,7 @@ TEcranClientNouveau::TEcranClientNouveau()
         Onglets.addTab(onglet, onglet->windowTitle());
     Ligne({&LabelEtat, &BoutonPublier});
     Ligne({&LabelMessage});
+    Ligne({&JaugeArret});
     Ligne({&LabelVerrou, &EditVerrou, &BtnDeverrouiller});
     Ligne({&Onglets});
     MontrerVerrou(false);
@@ -167,6 +169,12 @@ void TEcranClientNouveau::Publier() {
         FicheNetClient()->Publier();
     }
     Actualiser();
+}
+
+void TEcranClientNouveau::SurPublication(bool APubliee) {
+    Actualiser();
+    if (!APubliee)
+        JaugeArret.Suivre();
 }
 
 void TEcranClientNouveau::AfficherEtat(TypeEtatClient AEtat) {

@@ -16,6 +16,7 @@
 #include "screens/FicheParametresClient.h"
 #include "screens/FicheParametresSecurite.h"
 #include "screens/FichePlannings.h"
+#include "screens/JaugeArret.h"
 #include "screens/MenuEditeur.h"
 #include "transport/connection/I_FenetresAdministration.h"
 
@@ -45,7 +46,7 @@ private:
     void CreerMenuAssistance(QMenu& AMenu);
     void Commande(QMenu& AMenu, const Chaine& ATexte, TBoucle::Tache ACommande);
     void Publier();
-    void SurPublication(bool) { Actualiser(); }
+    void SurPublication(bool APubliee);
     void OuvrirOnglets();
     void Demander();
     void Deverrouiller();
@@ -61,6 +62,7 @@ private:
     TMenuEditeur Editeur{*this};
     QLabel LabelEtat, LabelMessage;
     QPushButton BoutonPublier;
+    TJaugeArret JaugeArret;
     QLabel LabelVerrou;
     QLineEdit EditVerrou;
     QPushButton BtnDeverrouiller;

@@ -1,5 +1,6 @@
 // Every window, without the rest of the server: its settings are real, nothing is published.
 #include <QLabel>
+#include <QProgressBar>
 #include <QTest>
 
 #include "Dossier.h"
@@ -134,6 +135,29 @@ TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     VerifierFiche<TEcranLicence>(nullptr);
     VerifierFiche<TEcranLicenceServeur>(nullptr);
     VerifierFiche<TFichePatience>(u"Vérification");
+}
+
+TEST_F(Ecrans, EntriesThatLeaveAfterTheStopAreCounted) {
+    struct TFileDEssai : Implemente<TObjetInterfacable, IFileDesSaisies> {
+        bool EstVide() const override { return Nombre == 0; }
+        Cardinal NombreRequetes() const override { return Nombre; }
+        void Abandonner() override {}
+        Cardinal Nombre = 3;
+    };
+    auto file = Creer<TFileDEssai>();
+    TSingletonDictionnaireExtensions::Objet().AjouterExtension(IFileDesSaisies::Id, Ref<IFileDesSaisies>(file));
+    TEcranClientNouveau ecran;
+    ecran.show();
+    auto* jauge = ecran.findChild<QProgressBar*>("JaugeArret");
+    FicheServeurHttp().Activation(u"Essai", u"");
+    EXPECT_FALSE(jauge->isVisible());
+    FicheServeurHttp().DesActivationServiceWeb();
+    EXPECT_TRUE(jauge->isVisible());
+    file->Nombre = 1;
+    Tourner([&] { return jauge->text().endsWith("2 / 3)"); });
+    file->Nombre = 0;
+    Tourner([&] { return !jauge->isVisible(); });
+    Retirer<IFileDesSaisies>();
 }
 
 TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {

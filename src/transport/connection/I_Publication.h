@@ -42,6 +42,8 @@ struct IFileDesSaisies : virtual IInterface {
 
     // Nobody has to wait for it: none is being relayed, and none can leave.
     virtual bool EstVide() const = 0;
+    // Those that wait, or are on their way.
+    virtual Cardinal NombreRequetes() const = 0;
     // Logs those that are left, and drops them.
     virtual void Abandonner() = 0;
 };

@@ -75,6 +75,7 @@ public:
     bool EstVide() const override {
         return !FEnCours && (NombreRequetes() == 0 || !FPublication->SaisiesPeuventPartir());
     }
+    Cardinal NombreRequetes() const override { return IdentRequete - FDerniereRelayee; }
     void Abandonner() override;
 
 private:
@@ -82,7 +83,6 @@ private:
     static constexpr Cardinal SeuilSaturation = 4'000;
 
     TypeEnregistrementRequeteHttp& Place(Cardinal ARequeteId) { return RequetesHttp[(ARequeteId - 1) % NombrePlaces]; }
-    Cardinal NombreRequetes() const { return IdentRequete - FDerniereRelayee; }
     TypeReponseEcritureRequete Refus();
     void SurPublication(bool APubliee);
     void Reveiller();

@@ -15,7 +15,8 @@ namespace {
 
 class TFileDEssai : public Implemente<TObjetInterfacable, IFileDesSaisies> {
 public:
-    bool EstVide() const override { return FSaisies.empty() && !FEnCours; }
+    bool EstVide() const override { return NombreRequetes() == 0; }
+    Cardinal NombreRequetes() const override { return Cardinal(FSaisies.size()) + FEnCours; }
     void Abandonner() override {
         Consigner(Formater(u"%d saisies abandonnées", FSaisies.size()));
         FSaisies.clear();
