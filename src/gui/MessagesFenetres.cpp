@@ -39,17 +39,19 @@ void PlacerBoutons(QMessageBox& ABoite, const TypeMessageSimple& AMessage) {
         ABoite.button(genre[i])->setText(EnQt(AMessage.NomsBoutons[i]));
 }
 
-// With that text, or any.
-bool EstMontre(const std::optional<Chaine>& ATexte) {
-    return std::ranges::any_of(QApplication::topLevelWidgets(), [&](const QWidget* AFenetre) {
-        auto* boite = dynamic_cast<const QMessageBox*>(AFenetre);
-        return boite && boite->isVisible() && (!ATexte || boite->text() == EnQt(*ATexte));
-    });
+// The message with that text, or any.
+QMessageBox* MessageMontre(const std::optional<Chaine>& ATexte = {}) {
+    for (QWidget* fenetre : QApplication::topLevelWidgets()) {
+        auto* boite = dynamic_cast<QMessageBox*>(fenetre);
+        if (boite && boite->isVisible() && (!ATexte || boite->text() == EnQt(*ATexte)))
+            return boite;
+    }
+    return nullptr;
 }
 
 // Without a parent, since the window that shows it may close. Over a modal one it is modal too, or nobody could close it.
 void Montrer(const TypeMessageSimple& AMessage, Cardinal ADureeMs = 0) {
-    if (EstMontre(AMessage.Texte))
+    if (MessageMontre(AMessage.Texte))
         return;
     auto* boite = new QMessageBox;
     boite->setAttribute(Qt::WA_DeleteOnClose);
@@ -111,8 +113,13 @@ void TMessagesFenetres::AfficherMessageNonBloquant(const Chaine& ATexte, const C
         Montrer({.Texte = ATexte, .Titre = ATitre}, ADureeMs);
 }
 
-bool TMessagesFenetres::UnMessageEstMontre() {
-    return EstMontre(std::nullopt);
+bool TMessagesFenetres::RappelerMessage() {
+    QMessageBox* message = MessageMontre();
+    if (!message)
+        return false;
+    message->raise();
+    message->activateWindow();
+    return true;
 }
 
 void TMessagesFenetres::AttendreLecture(const TypeMessageSimple& AMessage) {

@@ -14,7 +14,8 @@ public:
     ReponseMessage AfficherMessage(const TypeMessageSimple& AMessage) override;
     void AfficherMessageNonBloquant(const Chaine& ATexte, const Chaine& ATitre, Cardinal ADureeMs) override;
 
-    static bool UnMessageEstMontre();
+    // Puts the one that hasn't been read yet before the other windows. False when there is none.
+    static bool RappelerMessage();
     // For a message after which there is nothing more to go on with.
     static void AttendreLecture(const TypeMessageSimple& AMessage);
 };

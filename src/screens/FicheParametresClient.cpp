@@ -262,7 +262,7 @@ void TFicheParametresClient::SaisirVoie(int AVoie) {
 // A message about what has just been typed comes first.
 void TFicheParametresClient::ConnecterOuDeconnecter(VueChaine AJeu) {
     TFicheNetClient& fiche = *FicheNetClient();
-    if (TMessagesFenetres::UnMessageEstMontre())
+    if (TMessagesFenetres::RappelerMessage())
         return;
     if (!fiche.ClientControleur->EstActif())
         fiche.JeuxParametres().SetNomJeuCourant(AJeu);
