@@ -9,6 +9,7 @@
 #include "gui/Progression.h"
 #include "printing/OptionsImpressionSy.h"
 #include "screens/EcranClientNouveau.h"
+#include "screens/FicheGlobales.h"
 #include "screens/FicheParametresInternet.h"
 
 namespace {
@@ -38,15 +39,13 @@ constexpr Etapes Creation = {
     PUBLIER(IDialogueFichiers, TDialogueFichiers),
     PUBLIER(IDemandeParametresInternet, TDemandeParametresInternet),
     PUBLIER(IFenetresAdministration, TFenetresAdministration),
+    PUBLIER(IFicheGlobales, TFicheGlobales),
     PUBLIER(IControleurActiviteUtilisateur, TControleurActiviteUtilisateurServeurHttp),
 };
 
 constexpr Etapes Retrait = {
-    RETIRER(IControleurActiviteUtilisateur),
-    RETIRER(IFenetresAdministration),
-    RETIRER(IDemandeParametresInternet),
-    RETIRER(IDialogueFichiers),
-    RETIRER(IOuvreurDocument),
+    RETIRER(IControleurActiviteUtilisateur), RETIRER(IFicheGlobales),    RETIRER(IFenetresAdministration),
+    RETIRER(IDemandeParametresInternet),     RETIRER(IDialogueFichiers), RETIRER(IOuvreurDocument),
     RETIRER(IInstanciateurProgression),
 };
 
