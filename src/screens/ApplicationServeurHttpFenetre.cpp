@@ -18,7 +18,6 @@ TEcranClientNouveau& Ecran() {
     return dynamic_cast<TFenetresAdministration&>(*FenetresAdministration()).Ecran;
 }
 
-// What is typed is given up with the windows in which it is.
 class TControleurActiviteUtilisateurServeurHttp : public TControleurActiviteUtilisateur {
 public:
     TControleurActiviteUtilisateurServeurHttp() : TControleurActiviteUtilisateur(nullptr, 180) {}
@@ -27,8 +26,7 @@ protected:
     void SurInactivite() override {
         Ecran().Verrouiller();
         if (!Ecran().EstVerrouille())
-            return Activer();  // an account may be given later
-        TFiche::FermerFenetresSecondaires(true);
+            Activer();  // an account may be given later
     }
 };
 

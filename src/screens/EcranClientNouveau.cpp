@@ -127,6 +127,7 @@ void TEcranClientNouveau::CreerMenus() {
     QMenu& serveur = *Menus.addMenu(EnQt(RS_Serveur));
     Commande(serveur, RS_SeDeconnecter, [] { FicheNetClient()->SeDeconnecter(); });
     Commande(serveur, RS_Verrouiller, [this] { Verrouiller(); });
+    QAction& verrouiller = *serveur.actions().last();
     serveur.addSeparator();
     Commande(serveur, RS_Installer, [] { InstallerServiceNT(ApplicationOrvane().ServiceNT(), NomApplication()); });
     Commande(serveur, RS_Desinstaller,
@@ -137,9 +138,10 @@ void TEcranClientNouveau::CreerMenus() {
             cache->AfficherJournal();
     });
     CmdJournalCache = serveur.actions().last();
-    connect(&serveur, &QMenu::aboutToShow, this, [this] {
+    connect(&serveur, &QMenu::aboutToShow, this, [this, &verrouiller] {
         Ref<IGestionnaireCacheFichiersExternes> cache = CacheFichiersExternes();
         CmdJournalCache->setVisible(cache && cache->JournalActif());
+        verrouiller.setEnabled(Identite().has_value());
     });
     CreerMenuAssistance(*Menus.addMenu(EnQt(RS_Assistance)));
     QMenu& aide = *Menus.addMenu(EnQt(RS_Aide));
@@ -267,6 +269,7 @@ void TEcranClientNouveau::Verrouiller() {
     MontrerVerrou(true);
     EditVerrou.setFocus();
     Demander();
+    FermerFenetresSecondaires(true);
 }
 
 void TEcranClientNouveau::Deverrouiller() {

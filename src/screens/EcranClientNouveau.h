@@ -31,7 +31,7 @@ public:
     void Actualiser();
     bool ProposerMiseAJour(const TypeVersion& AVersion);
 
-    // The password of the account under which the planning is published opens it again. Without such an account it stays open.
+    // With all other windows closed. The password of the account under which the planning is published opens it again. Without such an account it stays open.
     void Verrouiller();
     bool EstVerrouille() const { return FVerrouille; }
 
