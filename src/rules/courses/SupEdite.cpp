@@ -63,6 +63,17 @@ TypeDomaine SemainesDeLaRelation(Cardinal ARessource, Cardinal ACours, const Typ
     return semaines;
 }
 
+// The room itself when it is a group, the group that holds it, the one that holds that.
+TypeEnsembleCardinal GroupesDeSallesDe(Cardinal ARessource) {
+    TypeEnsembleCardinal vues, groupes;
+    for (Cardinal salle = ARessource; salle && !vues.Contains(salle); salle = TRequetesSalles().GroupeDeSalles(salle)) {
+        vues.Add(salle);
+        if (TRequetesSalles().EstGroupeDeSalles(salle))
+            groupes.Add(salle);
+    }
+    return groupes;
+}
+
 bool SeChevauchent(const TypeCours& ACours, Int64 APlaceDebut, Int64 APlaceFin) {
     return ACours.Place <= APlaceFin && APlaceDebut < Int64(ACours.Place) + ACours.Duree;
 }
@@ -116,10 +127,9 @@ private:
     TypeDomaine LibresPour(Cardinal ANumero, const TypeCours& ACours) const {
         TypeDomaine libres = FDomaine;
         for (Cardinal cousin : FCousins) {
-            Cardinal groupe = GenreDe(cousin) == Salle ? TRequetesRessources().RessourceMere(cousin) : 0;
-            if (groupe && TRequetesSalles().EstGroupeDeSalles(groupe))
+            for (Cardinal groupe : GroupesDeSallesDe(cousin))
                 libres = libres * LibresDansLeGroupe(groupe, ANumero, ACours);
-            if (cousin == groupe && TRequetesSalles().EstGroupeDeSalles(cousin))
+            if (TRequetesSalles().EstGroupeDeSalles(cousin))
                 continue;
             if (!PresenceAcceptee(cousin, ANumero))
                 libres.EnleverDomaine(SemainesDeLaRelation(cousin, ANumero, FOptions.RelationsExclues));

@@ -68,7 +68,7 @@ bool TRequetesRessources::EstRelationDeComposante(const TypeRelationRessources& 
     switch (ARelation.GenreRessource1) {
         case Groupe:
         case Classe:
-            return ARelation.GenreRessource2 > ARelation.GenreRessource1;
+            return ARelation.GenreRessource2 > ARelation.GenreRessource1 && ARelation.GenreRessource2 != Salle;
         case Salle:
             return ARelation.GenreRessource2 == Salle && ARelation.NumeroRessource2 != ARelation.NumeroRessource1;
         default:

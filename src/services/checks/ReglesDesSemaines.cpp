@@ -163,8 +163,7 @@ void TReglesSemaines::VerifierFamille(Cardinal APere) {
     Integer aPlacer = bilan.SeancesAPlacer;
     for (Cardinal numero : fils)
         VerifierFils(numero, bilan, aPlacer);
-    if (bilan.Mobile)
-        ExigerSemaines(APere, bilan.Placees);
+    ExigerSemaines(APere, bilan.Mobile ? bilan.Placees : Lire(APere).DomainePotentiel);
 }
 
 }  // namespace

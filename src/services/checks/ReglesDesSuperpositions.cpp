@@ -40,15 +40,11 @@ void VerifierDoublePresence(TVerification& AVerification, Cardinal ACours) {
         AVerification.Reparer([&] { AlignerRelationsDuPere(TRequetesCours().CoursPere(ACours)); });
 }
 
-// The course isn't in its own way, but the rooms that it takes in a group are as many less for each of them.
+// A group's classes are in its course too. Anything else that takes part is in the way of its own kind there.
 TypeEnsembleCardinal SansConcurrence(Cardinal ACours, Cardinal ARelation) {
     const TXiRelationCours& relations = XiSy<TXiRelationCours>();
-    const TypeRelationCours& relation = *relations.GetArticle(ARelation);
-    if (relation.Genre != Salle)
-        return relations.RelationsDuCours(ACours);
-    if (TRequetesSalles().EstGroupeDeSalles(relation.NumeroRessource))
-        return TableauCardinal{ARelation};
-    return relations.RelationsRessourceCours(ACours, relation.NumeroRessource);
+    return relations.GetArticle(ARelation)->Genre == Groupe ? relations.RelationsDuCours(ACours)
+                                                            : TableauCardinal{ARelation};
 }
 
 // Whether all who take part are free at that time. A course may stand on unavailabilities: its user wanted it there.

@@ -67,16 +67,12 @@ void EcrireSemainesDesRelations(Cardinal ACours, Cardinal ARessource, const TDom
     TableauCardinal numeros = relations.RelationsRessourceCours(ACours, ARessource);
     for (; numeros.size() > voulues.size(); numeros.pop_back())
         SupprimerRelationEtLiens(numeros.back());
-    if (numeros.size() < voulues.size()) {
-        for (std::size_t rang = numeros.size(); rang < voulues.size(); ++rang) {
-            TypeRelationCours relation{.NumeroRessource = ARessource,
-                                       .NumeroCours = ACours,
-                                       .Genre = XiSy<TXiRessource>().GenreRessource(ARessource),
-                                       .DomaineRelation = voulues[rang]};
-            relations.Creer(relation);
-        }
-        // Numbers are used again: a new relation may stand before the others.
-        numeros = relations.RelationsRessourceCours(ACours, ARessource);
+    while (numeros.size() < voulues.size()) {
+        TypeRelationCours relation{.NumeroRessource = ARessource,
+                                   .NumeroCours = ACours,
+                                   .Genre = XiSy<TXiRessource>().GenreRessource(ARessource),
+                                   .DomaineRelation = voulues[numeros.size()]};
+        numeros.push_back(relations.Creer(relation));
     }
     for (std::size_t rang = 0; rang < voulues.size(); ++rang) {
         if (relations.GetArticle(numeros[rang])->DomaineRelation != voulues[rang])

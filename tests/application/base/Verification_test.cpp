@@ -10,7 +10,9 @@
 #include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/courses/TableSy_RelationParenteCours.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
+#include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/establishment/TableSy_Calendrier.h"
+#include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 #include "objects/tables/resources/TableSy_LiensPartie.h"
 #include "objects/tables/resources/TableSy_Partition.h"
 #include "objects/tables/resources/TableSy_RelationRessources.h"
@@ -51,7 +53,7 @@ protected:
 
     void Fausser() {
         const TypeDomaine semaines = TirerSemaines();
-        switch (Tirer(23)) {
+        switch (Tirer(28)) {
             case 0:
                 return Fausser<TXiCours>([&](auto& A) { A.DomaineCours = semaines; });
             case 1:
@@ -61,7 +63,7 @@ protected:
             case 3:
                 return Fausser<TXiCours>([&](auto& A) { A.Duree = Tirer(30); });
             case 4:
-                return Fausser<TXiCours>([&](auto& A) { A.Place = Tirer(200); });
+                return Fausser<TXiCours>([&](auto& A) { A.Place = Tirer(300); });
             case 5:
                 return Fausser<TXiCours>([&](auto& A) { A.Etat = TypeEtatCours(Tirer(6)); });
             case 6:
@@ -111,6 +113,25 @@ protected:
                     if (A.NombreSalles > 1)
                         A.NombreSalles = Cardinal(2 + Tirer(3));
                 });
+            case 22:
+                return Ajouter<TXiDisponibiliteRessource>(
+                    TypeDisponibiliteRessource{.NumeroRessource = UnDe<TXiRessource>(),
+                                               .PlaceDebut = Tirer(300),
+                                               .PlaceFin = Tirer(300),
+                                               .DomaineDisponibilite = semaines});
+            case 23: {
+                const Cardinal premiere = UnDe<TXiRessource>(), seconde = UnDe<TXiRessource>();
+                return Ajouter<TXiRelationRessources>(
+                    TypeRelationRessources{.GenreRessource1 = Xi<TXiRessource>().GenreRessource(premiere),
+                                           .NumeroRessource1 = premiere,
+                                           .GenreRessource2 = Xi<TXiRessource>().GenreRessource(seconde),
+                                           .NumeroRessource2 = seconde});
+            }
+            case 24:
+                return Fausser<TXiCours>(
+                    [&](auto& A) { A.DomaineCours = TypeDomaine::DepuisBits(1 | Int64(1) << 55); });
+            case 25:
+                return Fausser<TXiCours>([&](auto& A) { A.NumeroMatiere = UnDe<TXiMatiere>(); });
             default:
                 // Two courses at the same time.
                 const TypeCours& modele = Xi<TXiCours>().GetArticleOuErreur(UnDe<TXiCours>());
@@ -151,7 +172,7 @@ protected:
         }
         Verifier("", AvecReparation);
     }
-    // Each room group has two rooms among its own, and courses in it already.
+    // Each room group has two rooms among its own, and courses in it already. Some stand in the one before.
     void GrouperLesSalles() {
         const TableauCardinal salles = Xi<TXiRessource>().RessourcesDuGenre(Salle);
         for (std::size_t i = 0; i + 2 < salles.size(); i += 4) {
@@ -159,6 +180,8 @@ protected:
             groupe.NombreSalles = Cardinal(2 + Tirer(2));
             Xi<TXiRessource>().Modifier(salles[i], groupe);
             Contenir(salles[i], {salles[i + 1], salles[i + 2]});
+            if (i && Tirer(2))
+                Contenir(salles[i - 4], {salles[i]});
         }
     }
     void GrouperLePublic(Cardinal ACours) {

@@ -25,6 +25,12 @@ TableauCardinal TXiRelationCours::CoursDeLaRessource(Cardinal ARessource) const 
     return cours;
 }
 
+TableauCardinal TXiRelationCours::RelationsRessourceCours(Cardinal ACours, Cardinal ARessource) const {
+    TableauCardinal relations = ParRessourceCours.ListeNumeros({.NumeroRessource = ARessource, .NumeroCours = ACours});
+    std::ranges::sort(relations, {}, [&](Cardinal ANumero) { return GetArticle(ANumero)->Ident; });
+    return relations;
+}
+
 Cardinal TXiRelationCours::RelationUniqueRessourceCours(Cardinal ACours, Cardinal ARessource) const {
     TableauCardinal relations = RelationsRessourceCours(ACours, ARessource);
     return relations.size() == 1 ? relations[0] : 0;

@@ -47,9 +47,8 @@ struct TXiRelationCours : TXiClientServeur<TypeRelationCours> {
     // No parent course; any other once for each relation.
     TableauCardinal CoursDeLaRessource(Cardinal ARessource) const;
 
-    TableauCardinal RelationsRessourceCours(Cardinal ACours, Cardinal ARessource) const {
-        return ParRessourceCours.ListeNumeros({.NumeroRessource = ARessource, .NumeroCours = ACours});
-    }
+    // By ident, so that the rank of each outlives a save: numbers are used again.
+    TableauCardinal RelationsRessourceCours(Cardinal ACours, Cardinal ARessource) const;
     // 0 when there are several, too.
     Cardinal RelationUniqueRessourceCours(Cardinal ACours, Cardinal ARessource) const;
     TypeDomaine DomaineRessourceCours(Cardinal ACours, Cardinal ARessource) const;
