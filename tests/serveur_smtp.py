@@ -7,6 +7,7 @@ import ssl
 import subprocess
 import tempfile
 import threading
+import time
 import warnings
 
 from aiosmtpd.smtp import SMTP, AuthResult
@@ -87,3 +88,42 @@ class ServeurScripte:
                     dialogue(prise)
                 except OSError:
                     pass  # the client has left
+
+
+class Relais:
+    """A slow way to a server: so many bytes a second, from the client on. `passes` have gone through."""
+
+    def __init__(self, port, debit):
+        self.passes = 0
+        self._destination, self._debit = port, debit
+        self._ecoute = socket.create_server(("127.0.0.1", 0))
+        self.port = self._ecoute.getsockname()[1]
+        threading.Thread(target=self._servir, daemon=True).start()
+
+    def __enter__(self):
+        return self
+
+    def __exit__(self, *_):
+        self._ecoute.close()
+
+    def _servir(self):
+        while True:
+            try:
+                client = self._ecoute.accept()[0]
+            except OSError:
+                return  # closed
+            serveur = socket.create_connection(("127.0.0.1", self._destination))
+            for sens in (client, serveur, self._debit), (serveur, client, None):
+                threading.Thread(target=self._copier, args=sens, daemon=True).start()
+
+    def _copier(self, source, destination, debit):
+        with source:
+            try:
+                while lus := source.recv(8192):
+                    destination.sendall(lus)
+                    if debit:
+                        self.passes += len(lus)
+                        time.sleep(len(lus) / debit)
+                destination.shutdown(socket.SHUT_WR)
+            except OSError:
+                pass  # one of them has left

@@ -17,6 +17,10 @@ TypeRectangle Rectangle(const QRect& ARectangle) {
     return {ARectangle.x(), ARectangle.y(), ARectangle.x() + ARectangle.width(), ARectangle.y() + ARectangle.height()};
 }
 
+bool PeutSeMontrer(const TFiche* AFiche) {
+    return !TApplicationFenetres::Courante()->Verrouillee || AFiche == Principale();
+}
+
 }  // namespace
 
 TFiche::TFiche(VueChaine ANomClasse, const Chaine& ATitre, QWidget* AProprietaire)
@@ -37,6 +41,14 @@ void TFiche::FermerFenetresSecondaires(bool AMessagesAussi) {
         if (secondaire && fenetre != Principale() && fenetre->isVisible())
             fenetre->close();
     }
+}
+
+int TFiche::exec() {
+    return PeutSeMontrer(this) ? QDialog::exec() : QDialog::Rejected;
+}
+
+void TFiche::setVisible(bool AVisible) {
+    QDialog::setVisible(AVisible && PeutSeMontrer(this));
 }
 
 void TFiche::LigneValidation() {

@@ -19,6 +19,10 @@ public:
     // Closes all the others, and whatever question is asked; messages and menus only when these are to go too.
     static void FermerFenetresSecondaires(bool AMessagesAussi = false);
 
+    // Not while the program is locked.
+    int exec() override;
+    void setVisible(bool AVisible) override;
+
     Chaine GetNomClasse() const override { return DeQt(objectName()); }
     TypePlacementFiche GetPlacement() const override;
     bool SetPlacement(const TypePlacementFiche& APlacement) override;

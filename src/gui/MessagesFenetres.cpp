@@ -7,6 +7,7 @@
 #include <QTimer>
 
 #include "foundation/product/I_InformationApplication.h"
+#include "gui/ApplicationFenetres.h"
 #include "gui/TexteQt.h"
 #include "platform/system/Boucle.h"
 
@@ -49,10 +50,26 @@ QMessageBox* MessageMontre(const std::optional<Chaine>& ATexte = {}) {
     return nullptr;
 }
 
+bool EstVerrouillee() {
+    return TApplicationFenetres::Courante()->Verrouillee;
+}
+
+// Since the program was locked.
+std::vector<TypeMessageSimple>& EnAttente() {
+    static std::vector<TypeMessageSimple> messages;
+    return messages;
+}
+
 // Without a parent, since the window that shows it may close. Over a modal one it is modal too, or nobody could close it.
 void Montrer(const TypeMessageSimple& AMessage, Cardinal ADureeMs = 0) {
-    if (MessageMontre(AMessage.Texte))
+    auto memeTexte = [&](const TypeMessageSimple& AAutre) { return AAutre.Texte == AMessage.Texte; };
+    if (MessageMontre(AMessage.Texte) || std::ranges::any_of(EnAttente(), memeTexte))
         return;
+    if (EstVerrouillee()) {
+        if (ADureeMs == 0)
+            EnAttente().push_back(AMessage);
+        return;
+    }
     auto* boite = new QMessageBox;
     boite->setAttribute(Qt::WA_DeleteOnClose);
     Remplir(*boite, AMessage);
@@ -78,7 +95,7 @@ ReponseMessage TMessagesFenetres::AfficherMessage(const TypeMessageSimple& AMess
         Montrer(AMessage);
         return TGestionMessageSimpleSansEcran::AfficherMessage(AMessage);
     }
-    if (boucle.EstImbriquee() || boucle.EstTerminee())
+    if (boucle.EstImbriquee() || boucle.EstTerminee() || EstVerrouillee())
         return TGestionMessageSimpleSansEcran::AfficherMessage(AMessage);
 
     QMessageBox boite(QApplication::activeWindow());
@@ -122,8 +139,15 @@ bool TMessagesFenetres::RappelerMessage() {
     return true;
 }
 
+void TMessagesFenetres::MontrerCeuxQuiAttendent() {
+    for (const TypeMessageSimple& message : std::exchange(EnAttente(), {}))
+        Montrer(message);
+}
+
 void TMessagesFenetres::AttendreLecture(const TypeMessageSimple& AMessage) {
     Consigner(AMessage.Texte);
+    if (EstVerrouillee())
+        return;
     QMessageBox boite;
     Remplir(boite, AMessage);
     boite.exec();

@@ -3,7 +3,7 @@
 //
 // A message is shown and the code goes on, or one left open overnight would stop whoever showed it. A question waits for its
 // answer, while the server goes on; asked inside a wait, which it would keep from ending, it has the answer of a server that
-// nobody watches.
+// nobody watches. While the program is locked questions have that answer too, and messages wait.
 #include "foundation/messages/GestionMessageSimpleSansEcran.h"
 
 class TMessagesFenetres : public TGestionMessageSimpleSansEcran {
@@ -16,6 +16,7 @@ public:
 
     // Puts the one that hasn't been read yet before the other windows. False when there is none.
     static bool RappelerMessage();
+    static void MontrerCeuxQuiAttendent();
     // For a message after which there is nothing more to go on with.
     static void AttendreLecture(const TypeMessageSimple& AMessage);
 };

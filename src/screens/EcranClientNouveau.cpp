@@ -10,9 +10,9 @@
 #include "foundation/lifecycle/VerbesServiceNT.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
-#include "gui/ApplicationFenetres.h"
 #include "gui/ControleurActiviteUtilisateur.h"
 #include "gui/GestionLogo.h"
+#include "gui/MessagesFenetres.h"
 #include "gui/OvClipboard.h"
 #include "gui/Saisies.h"
 #include "messaging/mail/I_DemandeParametresInternet.h"
@@ -119,6 +119,7 @@ TEcranClientNouveau::TEcranClientNouveau()
 }
 
 TEcranClientNouveau::~TEcranClientNouveau() {
+    TApplicationFenetres::Courante()->Verrouillee = false;
     GetPublication()->SurPublication().Remove(Lier<&TEcranClientNouveau::SurPublication>(this));
 }
 
@@ -214,7 +215,7 @@ void TEcranClientNouveau::Demander() {
     bool login = FEtat == EHC_EnCoursDeSaisieDuLogin && fiche && !fiche->LoginAutomatique();
     bool controleur = FEtat >= EHC_ALoguerAuControleur && FEtat <= EHC_EnCoursDeLoginAuControleur;
     auto montrer = [this](TEcranIdentification& AEcran, bool AVisible, bool ASaisie) {
-        if (!AVisible || FVerrouille)
+        if (!AVisible || EstVerrouille())
             AEcran.hide();
         else if (ASaisie)
             AEcran.Demander();
@@ -234,7 +235,7 @@ void TEcranClientNouveau::AfficherMessage(const Chaine& AMessage) {
 }
 
 bool TEcranClientNouveau::ProposerMiseAJour(const TypeVersion& AVersion) {
-    if (FVerrouille)
+    if (EstVerrouille())
         return false;
     Editeur.ProposerMiseAJour(AVersion);
     return true;
@@ -253,15 +254,15 @@ void TEcranClientNouveau::Actualiser() {
     Connexion.SetEtat(FEtat, etat);
     for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Plannings, &Connexion, &Publication, &Securite})
         onglet->Actualiser();
-    if (!FVerrouille)
+    if (!EstVerrouille())
         Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
 }
 
 void TEcranClientNouveau::Verrouiller() {
     std::optional<TypeIdentiteConnexion> identite = Identite();
-    if (!identite || FVerrouille)
+    if (!identite || EstVerrouille())
         return;
-    FVerrouille = true;
+    TApplicationFenetres::Courante()->Verrouillee = true;
     InterrompreSaisieEnCours(true);
     for (TAffichage* onglet : std::initializer_list<TAffichage*>{&Connexion, &Publication, &Securite})
         onglet->AbandonnerSaisie();
@@ -281,8 +282,9 @@ void TEcranClientNouveau::Deverrouiller() {
         LabelVerrou.setText(EnQt(RS_MauvaisMotDePasse.Formater(LoginCrypteVersChaine(identite.LoginEtendu))));
         return;
     }
-    FVerrouille = false;
+    TApplicationFenetres::Courante()->Verrouillee = false;
     MontrerVerrou(false);
+    TMessagesFenetres::MontrerCeuxQuiAttendent();
     AfficherEtat(FEtat);
     if (Ref<IControleurActiviteUtilisateur> controleur = GetControleurActiviteUtilisateur())
         controleur->Activer();
@@ -305,7 +307,7 @@ void TEcranClientNouveau::keyPressEvent(QKeyEvent* AEvenement) {
 void TEcranClientNouveau::closeEvent(QCloseEvent* AEvenement) {
     AEvenement->ignore();
     TBoucle& boucle = TBoucle::Principale();
-    if (boucle.EstArretDemande() || (FVerrouille && !qApp->isSavingSession()))
+    if (boucle.EstArretDemande() || (EstVerrouille() && !qApp->isSavingSession()))
         return;
     boucle.DemanderArret();
     setEnabled(false);

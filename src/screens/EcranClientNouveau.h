@@ -9,6 +9,7 @@
 #include <QTabWidget>
 
 #include "foundation/objects/ObjetInterfacable.h"
+#include "gui/ApplicationFenetres.h"
 #include "gui/Fiche.h"
 #include "screens/EcranLicence.h"
 #include "screens/EcranLicenceServeur.h"
@@ -31,9 +32,10 @@ public:
     void Actualiser();
     bool ProposerMiseAJour(const TypeVersion& AVersion);
 
-    // With all other windows closed. The password of the account under which the planning is published opens it again. Without such an account it stays open.
+    // With all other windows closed. The password of the account under which the planning is published opens it again. Without such
+    // an account it stays open.
     void Verrouiller();
-    bool EstVerrouille() const { return FVerrouille; }
+    bool EstVerrouille() const { return TApplicationFenetres::Courante()->Verrouillee; }
 
     void reject() override {}  // Escape stops no server
 
@@ -54,7 +56,6 @@ private:
 
     TypeEtatClient FEtat = EHC_SuspendreRechercheControleur;
     QString FUtilisateur;
-    bool FVerrouille = false;
 
     QMenuBar Menus;
     QLabel LabelLogo;

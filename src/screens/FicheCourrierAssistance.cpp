@@ -14,6 +14,7 @@
 #include "messaging/support/EnvoiAssistance.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "platform/files/Fichiers.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(FicheCourrierAssistance, Titre, u"Poser une question au service d'assistance");
 TEXTE_TRADUISIBLE(FicheCourrierAssistance, Etablissement, u"Nom de l'é&tablissement :");
@@ -76,7 +77,7 @@ TFicheEnvoiCourrierAssistance::TFicheEnvoiCourrierAssistance(QWidget* AProprieta
     BtnAnnuler.setText(EnQt(RS_Annuler));
 
     Ligne(RS_Etablissement, EditNomEtablissement);
-    Ligne(RS_Expediteur.Formater(FCourrier.NumeroClient), EditNomExpediteur);
+    Ligne(RS_Expediteur.Formater(Remplacer(FCourrier.NumeroClient, u"&", u"&&")), EditNomExpediteur);
     Ligne(RS_Telephone, {&EditTelephone, &RBDirect, &RBStandard});
     Ligne(RS_Contact, EditContact);
     Ligne(RS_Email, EditEmailDest);

@@ -48,6 +48,28 @@ TEST(Messages, AQuestionWaitsForItsAnswerButNeverInsideAWait) {
 }
 
 // It says what it asks for in words of its own. What waits for the work to end doesn't run before the answer.
+TEST(Messages, ALockedProgramOpensNothingAndKeepsItsMessages) {
+    struct TFicheDEssai : TFiche {
+        TFicheDEssai() : TFiche(u"TFicheDEssai", u"Essai") {}
+    } fiche;
+    auto messages = Creer<TMessagesFenetres>();
+    TApplicationFenetres& application = *TApplicationFenetres::Courante();
+    application.Verrouillee = true;
+    for (int fois = 0; fois < 2; ++fois)
+        messages->AfficherMessage({.Texte = u"Envoyé"});
+    EXPECT_EQ(messages->AfficherMessage({.Texte = u"Écraser ?", .Boutons = BoutonsMessage::OuiNon}),
+              ReponseMessage::Non);
+    EXPECT_EQ(fiche.exec(), QDialog::Rejected);
+    fiche.show();
+    EXPECT_FALSE(fiche.isVisible());
+    EXPECT_TRUE(MessagesMontres().empty());
+
+    application.Verrouillee = false;
+    TMessagesFenetres::MontrerCeuxQuiAttendent();
+    ASSERT_EQ(MessagesMontres().size(), 1u);
+    MessagesMontres()[0]->close();
+}
+
 TEST(Messages, AQuestionInTheMiddleOfWorkIsAWait) {
     auto messages = Creer<TMessagesFenetres>();
     TypeMessageSimple question{.Texte = u"Que faire ?",

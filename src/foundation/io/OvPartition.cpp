@@ -4,6 +4,7 @@
 #include <sys/vfs.h>
 
 #include "platform/files/Fichiers.h"
+#include "platform/system/Processus.h"
 
 namespace {
 
@@ -23,6 +24,11 @@ bool EstDistant(const struct statfs& AInfos) {
 bool TOvPartition::EstDisqueDistant(VueChaine AChemin) {
     struct statfs infos;
     return Lire(AChemin, infos) && EstDistant(infos);
+}
+
+bool TOvPartition::ProgrammeEstSurDisqueLocal() {
+    struct statfs infos;
+    return statfs(CheminProcessus().c_str(), &infos) == 0 && !EstDistant(infos);
 }
 
 Cardinal TOvPartition::GetVolumeInformation(VueChaine AChemin) {

@@ -8,4 +8,6 @@ public:
     static bool EstDisqueDistant(VueChaine AChemin);
     // A number that tells a local disk from others; 0 for any other disk, or when it can't be read.
     static Cardinal GetVolumeInformation(VueChaine AChemin);
+    // The running program lies on this machine, wherever its data are.
+    static bool ProgrammeEstSurDisqueLocal();
 };

@@ -8,6 +8,23 @@
 TEXTE_TRADUISIBLE(EnvoiAssistance, Enregistrement, u"Enregistrement en cours ...");
 TEXTE_TRADUISIBLE(EnvoiAssistance, Envoi, u"Envoi de l'e-mail en cours ...");
 
+TEXTE_TRADUISIBLE(EnvoiAssistance, Abandon,
+                  u"La question au service d'assistance n'est pas partie : le programme s'est arrêté avant.");
+
+namespace {
+
+// Goes with what would have sent the mail.
+class TAvisDAbandon {
+public:
+    ~TAvisDAbandon() {
+        if (!Parti)
+            Consigner(RS_Abandon.Texte());
+    }
+    bool Parti = false;
+};
+
+}  // namespace
+
 void TEnvoiAssistance::Envoyer(const TCourrierAssistance& ACourrier, const TypeParametresSmtp& AParametres) {
     auto dossier = std::make_shared<TDossierAssistance>(FRepertoire + u"SAV\\");
     Chaine base;
@@ -29,7 +46,9 @@ void TEnvoiAssistance::Envoyer(const TCourrierAssistance& ACourrier, const TypeP
         [courrier = ACourrier, base, dossier](std::stop_token AArret) {
             return PreparerEnvoiAssistance(courrier, base, *dossier, std::move(AArret));
         },
-        [this, parametres = AParametres](std::future<std::unique_ptr<TEnvoiCourriersHtml>> AEnvoi) {
+        [this, parametres = AParametres,
+         avis = std::make_shared<TAvisDAbandon>()](std::future<std::unique_ptr<TEnvoiCourriersHtml>> AEnvoi) {
+            avis->Parti = true;
             try {
                 AjouterATraiter(AEnvoi.get(), parametres);
             } catch (...) {

@@ -218,5 +218,5 @@ void EcrireMAJAutomatique(bool AActivee) {
 }
 
 bool EstSurDisqueLocal() {
-    return TOvPartition::GetVolumeInformation(u"\\") != 0;
+    return TOvPartition::ProgrammeEstSurDisqueLocal();
 }

@@ -12,6 +12,8 @@
 #include "serialisation/options/OptionsWrapper.h"
 
 TEXTE_TRADUISIBLE(VerbeMiseAJour, Usage, u"-MettreAJour attend la version voulue, par exemple 10.0.5.4.");
+TEXTE_TRADUISIBLE(VerbeMiseAJour, DisqueDistant,
+                  u"Ce programme est sur le disque d'une autre machine : c'est là qu'il se met à jour.");
 TEXTE_TRADUISIBLE(VerbeMiseAJour, Aucune,
                   u"L'éditeur ne propose aucune mise à jour de la version %s vers la version %s.");
 TEXTE_TRADUISIBLE(VerbeMiseAJour, Trouvee, u"Téléchargement de la mise à jour %s (%s) ...");
@@ -39,6 +41,8 @@ TypeVersion LireVersion(VueChaine ATexte) {
 bool TraiterVerbeMiseAJour() {
     if (!TCmdLine::IemeParametreEst(1, u"MettreAJour"))
         return false;
+    if (!EstSurDisqueLocal())
+        throw Exception(RS_DisqueDistant);
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsCommunProduits);
     const auto recherche =
         TypeRechercheMiseAJour::Preparer(LireVersion(TCmdLine::ParamStr(2)), Creer<TInformationApplicationSy>());

@@ -77,6 +77,7 @@ struct Liberateur {
     }
 };
 using Echange = std::unique_ptr<CURL, Liberateur<curl_easy_cleanup>>;
+using Attente = std::unique_ptr<CURLM, Liberateur<curl_multi_cleanup>>;
 using Url = std::unique_ptr<CURLU, Liberateur<curl_url_cleanup>>;
 using Lignes = std::unique_ptr<curl_slist, Liberateur<curl_slist_free_all>>;
 
@@ -198,6 +199,24 @@ void DefinirMethode(CURL* AEchange, const DemandeHttp& ADemande) {
     }
 }
 
+// Whoever asks it to stop wakes it up: by itself libcurl looks once in a second.
+CURLcode Executer(CURL* AEchange, const std::stop_token& AArret) {
+    constexpr int attenteMaxMs = 1000;
+    Attente attente(curl_multi_init());
+    std::stop_callback reveiller(AArret, [&] { curl_multi_wakeup(attente.get()); });
+    curl_multi_add_handle(attente.get(), AEchange);
+    CURLcode resultat = CURLE_ABORTED_BY_CALLBACK;
+    for (int enCours = 1, restants = 0; enCours && !AArret.stop_requested();) {
+        curl_multi_perform(attente.get(), &enCours);
+        if (enCours)
+            curl_multi_poll(attente.get(), nullptr, 0, attenteMaxMs, nullptr);
+        else if (const CURLMsg* fin = curl_multi_info_read(attente.get(), &restants))
+            resultat = fin->data.result;
+    }
+    curl_multi_remove_handle(attente.get(), AEchange);
+    return resultat;
+}
+
 void PresenterCertificat(CURL* AEchange, const Octets& APem) {
     if (APem.empty())
         return;
@@ -248,7 +267,7 @@ ReponseHttp TransfererHttp(const DemandeHttp& ADemande) {
     regler(CURLOPT_XFERINFODATA, &reception);
     DefinirMethode(echange.get(), ADemande);
     PresenterCertificat(echange.get(), ADemande.CertificatClient);
-    CURLcode resultat = curl_easy_perform(echange.get());
+    CURLcode resultat = Executer(echange.get(), ADemande.Arret);
     if (reception.Erreur)
         std::rethrow_exception(reception.Erreur);
     Exiger(resultat);

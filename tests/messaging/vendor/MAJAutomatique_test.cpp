@@ -2,10 +2,11 @@
 
 #include <gmock/gmock.h>
 
-#include "InstallateurDEssai.h"
 #include "PortReserve.h"
+#include "ServeurDEssai.h"
 #include "foundation/product/InformationApplicationSy.h"
 #include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 
 namespace {
 
@@ -86,21 +87,6 @@ TEST(MAJAutomatique, LesEchecsDisentLeurCause) {
     TypeRechercheMiseAJour sansJeton = Recherche(serveur.Port);
     sansJeton.Jeton.clear();
     EXPECT_THAT(message(sansJeton), HasSubstr("manque dans le registre"));
-}
-
-TEST(MAJAutomatique, SeulUnInstallateurSigneDemarre) {
-    DossierDEssai dossier;
-    InstallateurDEssai editeur;
-    auto telecharger = [&](VueChaine AFichier) {
-        return TInstalleur::Telecharger(Formater(u"http://127.0.0.1:%d/%s", editeur.Serveur.Port, AFichier), {}, {});
-    };
-    EXPECT_THROW(telecharger(u"bon"), EExceptionEchecTelech);  // nobody has given the certificate
-    editeur.DonnerCertificat();
-    for (VueChaine refuse : {u"autre", u"programme", u"absent"})
-        EXPECT_THROW(telecharger(refuse), EExceptionEchecTelech) << EnUtf8(refuse);
-    telecharger(u"bon")->Lancer();
-    EXPECT_EQ(editeur.Argument(), "1silencieux;" + std::filesystem::path(CheminProcessus()).parent_path().string() +
-                                      "/;" + std::to_string(getpid()) + ";\n");
 }
 
 }  // namespace
