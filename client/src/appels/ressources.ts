@@ -23,10 +23,11 @@ export async function chercherRessources(
     return lireArticles(reponse.un("ListeRessources").donnees);
 }
 
-/** The TD and options of the diploma consulted, each after the name of its partition where they are grouped. */
-export async function demanderParties(consultation: Consultation): Promise<Article[]> {
+/** A diploma and its TD and options, each after the name of its partition where they are grouped. One of them may ask too. */
+export async function demanderParties(consultation: Consultation) {
     const mode = genre("ModeRecherche", ModeRecherche.ParNom);
-    return partiesSous(await consulter(consultation, "FonctionListeDeTDEtOptionDuDiplome", mode));
+    const reponse = await consulter(consultation, "FonctionListeDeTDEtOptionDuDiplome", mode);
+    return { diplome: reponse.un("Ressource").article, parties: partiesSous(reponse) };
 }
 
 function partiesSous(pere: Noeud): Article[] {

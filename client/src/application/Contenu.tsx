@@ -1,12 +1,13 @@
 import { useLayoutEffect, useMemo, useState } from "preact/hooks";
 import type { Consultation } from "../appels/consultation";
 import { Espace, Genre, type Onglet, estUnePartie } from "../appels/genres";
+import { demanderParties } from "../appels/ressources";
 import { ContexteMener, type Mener, useVisite } from "../commun/contexte";
 import { allerA, lireLieu, noterLieu } from "../commun/lieu";
 import { avecValeur } from "../commun/listes";
 import { quitter } from "../controles/brouillons";
 import { MotDePasseOnglet } from "../pages/entree/MotDePasseOnglet";
-import { ChoixDuSujet, RappelDuSujet, type Sujet, sujetDe } from "./Sujet";
+import { ChoixDuSujet, RappelDuSujet, type Sujet } from "./Sujet";
 import { type Position, RUBRIQUES, ancre, genresAChoisir } from "./onglets";
 
 interface Proprietes {
@@ -26,9 +27,11 @@ export function Contenu({ positions, position, arrivee }: Proprietes) {
     const { onglet, sousOnglet } = position;
     const { Page, avecLiens } = RUBRIQUES[sousOnglet.genre]!;
     const genres = genresAChoisir(visite, position);
-    const nomme = useMemo(() => lireLieu().qui, [arrivee]);
+    const lieu = useMemo(lireLieu, [arrivee]);
     const retenu = sujets.get(genres.join());
-    const estActuel = !nomme || retenu?.depuis === arrivee || retenu?.sujet.ressource.libelle === nomme;
+    const estNomme = ({ ressource, partie, partieNommee }: Sujet) =>
+        ressource.libelle === lieu.qui && (partie?.libelle ?? partieNommee) === lieu.partie;
+    const estActuel = !lieu.qui || retenu?.depuis === arrivee || (retenu && estNomme(retenu.sujet));
     const sujet = estActuel ? retenu?.sujet : undefined;
     const changerSujet = (autre?: Sujet) =>
         quitter(
@@ -54,21 +57,25 @@ export function Contenu({ positions, position, arrivee }: Proprietes) {
         [position, sujet],
     );
 
-    const mener: Mener = (versOnglet, versSousOnglet, qui, lieu) => {
+    const mener: Mener = (versOnglet, versSousOnglet, qui, autre) => {
         const vers = positions.find(
-            (autre) => autre.onglet.genre === versOnglet && autre.sousOnglet.genre === versSousOnglet,
+            ({ onglet, sousOnglet }) => onglet.genre === versOnglet && sousOnglet.genre === versSousOnglet,
         );
         const choix = vers && genresAChoisir(visite, vers);
         const surUnePartie = qui && estUnePartie(qui.genre);
         if (!choix || (qui ? !choix.includes(surUnePartie ? Genre.Diplome : qui.genre) : choix.length > 0)) {
             return undefined;
         }
-        return () => {
-            if (surUnePartie) {
-                // No search lists it, and its diploma isn't known.
-                setSujets(avecValeur(sujets, choix.join(), { sujet: sujetDe(qui), depuis: arrivee + 1 }));
-            }
-            allerA(ancre(vers), { ...lieu, qui: qui?.libelle, genre: qui && String(qui.genre), numero: qui?.numero });
+        return async () => {
+            const laBas = { ...consultation, onglet: versOnglet, sousOnglet: versSousOnglet, recherche: qui };
+            const { diplome = qui, parties = [] } = surUnePartie ? await demanderParties(laBas) : {};
+            allerA(ancre(vers), {
+                ...autre,
+                qui: diplome?.libelle,
+                genre: diplome && String(diplome.genre),
+                numero: diplome?.numero,
+                partie: parties.find(({ numero }) => numero === qui?.numero)?.libelle,
+            });
         };
     };
 

@@ -24,10 +24,6 @@ export interface Sujet {
     liens: Liens;
 }
 
-export function sujetDe(ressource: Article, mode = ModeRecherche.ParNom, partieNommee?: string): Sujet {
-    return { ressource, mode, partieNommee, liens: { tdOption: true, promotion: true, lien: false } };
-}
-
 const TEXTES: Partial<Record<Genre, { nom: string; invite: string }>> = {
     [Genre.Enseignant]: { nom: "Enseignant", invite: "Select.Enseignant" },
     [Genre.Diplome]: { nom: "Promotion", invite: "Select.Promo" },
@@ -59,7 +55,9 @@ export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix)
                 consultation={consultation}
                 genre={genre}
                 lieu={lieu.genre === String(genre) ? lieu : {}}
-                choisir={(...choisi) => choisir(sujetDe(...choisi))}
+                choisir={(ressource, mode, partieNommee) =>
+                    choisir({ ressource, mode, partieNommee, liens: { tdOption: true, promotion: true, lien: false } })
+                }
             />
         </div>
     );
@@ -141,7 +139,7 @@ interface ProprietesRappel {
 export function RappelDuSujet({ consultation, sujet, avecLiens, changer }: ProprietesRappel) {
     const { ressource, partie, liens } = sujet;
     const estUnDiplome = ressource.genre === Genre.Diplome;
-    const { valeur: parties = [] } = useCharge(
+    const { valeur: { parties } = { parties: [] } } = useCharge(
         () => (estUnDiplome ? demanderParties({ ...consultation, recherche: ressource }) : undefined),
         [],
     );

@@ -116,10 +116,13 @@ class Renvois(Faculte):
             self.assertEqual(personne.tous(".erreur, dialog"), [])
             self.donnees.attendre("saisie", genre=5)
 
-        enseignante.actionner("Groupe A", ".cours")
-        enseignante.actionner("Groupe A", "dialog button")
-        enseignante.trouver(".sujet b", "Groupe A")
-        enseignante.trouver(".cours")
+        enseignante.actionner("TD · Groupe B", ".cours")
+        enseignante.actionner("Groupe B", "dialog button")
+        for _ in range(2):
+            enseignante.trouver(".sujet b", CLASSE)
+            enseignante.attendre("document.querySelector('.sujet select').selectedOptions[0].text.endsWith('Groupe B')")
+            enseignante.trouver(".cours")
+            enseignante.recharger()
 
     def test_une_recherche_parmi_les_classes_mene_aux_etudiants(self):
         self.a_midi()
