@@ -35,19 +35,21 @@ const TChiffreurAES128& ChiffreurDesCalendriers() {
 
 }  // namespace
 
-Chaine CrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode) {
-    if (AAvecAlea)
-        return CrypterFluxHttp(TCryptageInternet::AjouterTexteAleatoire(ATexte), ACle, false, AMode);
+Chaine CrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode, Chaine ATrame) {
+    if (AAvecAlea) {
+        return CrypterFluxHttp(TCryptageInternet::AjouterTexteAleatoire(ATexte), ACle, false, AMode, std::move(ATrame));
+    }
     switch (AMode) {
         case ModeCodage::AES:
-            return TCryptageInternet::FluxCrypteString(
-                TCryptageInternet::CompleterAvecTexteAleatoire(Chaine(ATexte).append(FinDuTexte)), ACle);
+            return std::move(ATrame) +
+                   TCryptageInternet::FluxCrypteString(
+                       TCryptageInternet::CompleterAvecTexteAleatoire(Chaine(ATexte).append(FinDuTexte)), ACle);
         case ModeCodage::Hexadecimal:
-            return TCryptageInternet::FluxStringToHexadecimal(ATexte, ACle);
+            return std::move(ATrame) + TCryptageInternet::FluxStringToHexadecimal(ATexte, ACle);
         case ModeCodage::ClientLeger:
-            return TCryptageInternet::FluxServeurVersClientLeger(ATexte, ACle).append(FinDuTexte);
+            return TCryptageInternet::FluxServeurVersClientLeger(ATexte, ACle, std::move(ATrame)).append(FinDuTexte);
         default:
-            return Chaine(ATexte);
+            return std::move(ATrame.append(ATexte));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // Replaces the idents in a session's answers by codes of that session, and the addresses of documents by checked links, so
 // that its client can name only what it has been given. A coder that isn't active changes nothing.
+#include "platform/codecs/SipHash.h"
 #include "platform/text/Xml.h"
 
 class TCryptageXml {
@@ -19,26 +20,22 @@ public:
     bool ACodeLeLien(VueChaine ASessionDuLien) const { return ASessionDuLien == FSessionDesLiens; }
     std::optional<Chaine> DechiffrementUrl(VueChaine AUrlChiffre) const;
 
-    // Four digits of a salted digest, then the encrypted number.
+    // Four digits of a keyed digest, then the encrypted number.
     Chaine ChiffrerNumero(Cardinal ANumero) const;
     std::optional<Cardinal> DechiffrerNumero(VueChaine ACode) const;
     // 0 and the client's own negative numbers travel as they are.
     static bool EstNumeroChiffre(VueChaine AValeur) { return !AValeur.starts_with(u'-') && AValeur != u"0"; }
 
 private:
-    using TypeControle = std::array<Byte, 2>;
-    // The latest digests of one answer, which names the same articles again and again.
-    using TypeControlesConnus = std::array<std::pair<Cardinal, TypeControle>, 127>;
-
-    void ChiffrerElement(TNoeudXml AElement, TypeControlesConnus& AConnus) const;
+    void ChiffrerElement(TNoeudXml AElement) const;
     // What follows each "#N#", and what stands between "#URL#" and "#/URL#". In UTF-8, as documents hold it.
-    std::string ChiffrementNumerosDansTexte(std::string_view ATexte, TypeControlesConnus& AConnus) const;
-    void AjouterCode(std::string& ATexte, std::string_view ANumero, TypeControlesConnus& AConnus) const;
-    void AjouterCode(std::string& ATexte, Cardinal ANumero, TypeControle AControle) const;
-    TypeControle Controle(Cardinal ANumero) const;
+    std::string ChiffrementNumerosDansTexte(std::string_view ATexte) const;
+    void AjouterCode(std::string& ATexte, std::string_view ANumero) const;
+    void AjouterCode(std::string& ATexte, Cardinal ANumero) const;
 
     const Chaine FSessionDesLiens;
     const bool FActif;
     const Cardinal FMasque;
+    const CleSipHash FCleDesControles;
     const Chaine AleaHashMD5;
 };

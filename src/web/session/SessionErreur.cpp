@@ -59,7 +59,7 @@ Chaine ComposerErreur(Integer AGenre, VueChaine ATitre, VueChaine AMessage) {
     TXml::CreerString(erreur, u"Titre", ATitre);
     TXml::CreerString(erreur, u"Message", AMessage);
     SauverPourDebug(document);
-    return EncadrerReponse(0, u"0", CrypterFluxHttp(document.Str(), {}, false, ModeCodage::ClientLeger));
+    return CrypterFluxHttp(document.Str(), {}, false, ModeCodage::ClientLeger, DebutReponse(0, u"0"));
 }
 
 }  // namespace
@@ -78,14 +78,14 @@ const Chaine& Objet_SessionPageCommune::RenvoyerPageCommune(VueChaine AParametre
         SauverPourDebug(TXmlUtilitaireDonnee(DecrypterFluxHttp(AParametreXML, {}, false, ModeCodage::Hexadecimal)));
         TXmlUtilitaireDonnee reponse;
         reponse.CreerRacine(u"PageCommuneReponse");
-        Buffer = EncadrerReponse(1, CrypterFluxHttp(u"0", {}, false, ModeCodage::AES),
-                                 CrypterFluxHttp(reponse.Str(), {}, false, ModeCodage::Hexadecimal));
+        Buffer = CrypterFluxHttp(reponse.Str(), {}, false, ModeCodage::Hexadecimal,
+                                 DebutReponse(1, CrypterFluxHttp(u"0", {}, false, ModeCodage::AES)));
     }
     return Buffer;
 }
 
-Chaine EncadrerReponse(Cardinal ANumeroSession, VueChaine ANumeroOrdre, VueChaine ATexte) {
-    return Formater(u"%d__%s&&", ANumeroSession, ANumeroOrdre).append(ATexte);
+Chaine DebutReponse(Cardinal ANumeroSession, VueChaine ANumeroOrdre) {
+    return Formater(u"%d__%s&&", ANumeroSession, ANumeroOrdre);
 }
 
 void SauverPourDebug(const TXmlUtilitaireDonnee& ADocument) {

@@ -28,8 +28,8 @@ private:
     Chaine Buffer;
 };
 
-// What every answer looks like: "session__order&&text", of which the last two are coded.
-Chaine EncadrerReponse(Cardinal ANumeroSession, VueChaine ANumeroOrdre, VueChaine ATexte);
+// Every answer looks like "session__order&&text", of which the last two are coded. This is what stands before the text.
+Chaine DebutReponse(Cardinal ANumeroSession, VueChaine ANumeroOrdre);
 
 // With the option "Debug", keeps the last document of each name where "/requetes/" shows it.
 void SauverPourDebug(const TXmlUtilitaireDonnee& ADocument);

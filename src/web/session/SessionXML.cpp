@@ -52,9 +52,12 @@ void Objet_SessionXML::PrendreLaSession(Chaine AAdresseIP) {
 
 // It is the keyed number that tells who calls.
 std::optional<Cardinal> Objet_SessionXML::LireNumeroOrdre(VueChaine ANumeroOrdre) const {
-    Chaine texte = EstConnectee() ? LirePreuve(ANumeroOrdre, CleAES()).value_or(Chaine())
-                                  : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);
-    const Int64 numero = LireEntier(texte).value_or(0), dernier = NumeroOrdreDansCommunication;
+    if (FOrdreLu.Texte != ANumeroOrdre || FOrdreLu.AvecCle != EstConnectee()) {
+        Chaine texte = EstConnectee() ? LirePreuve(ANumeroOrdre, CleAES()).value_or(Chaine())
+                                      : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);
+        FOrdreLu = {Chaine(ANumeroOrdre), EstConnectee(), LireEntier(texte).value_or(0)};
+    }
+    const Int64 numero = FOrdreLu.Numero, dernier = NumeroOrdreDansCommunication;
     if (numero > dernier && numero < dernier + (EstConnectee() ? FenetreAvecCle : FenetreSansCle))
         return Cardinal(numero);
     return std::nullopt;
@@ -93,9 +96,9 @@ Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSu
     const VueChaine cle = avecCle ? CleAES() : VueChaine();
     const ModeCodage mode =
         avecCle && AAppel.TypeCryptage == SansCryptage ? ModeCodage::Clair : ModeCodage::ClientLeger;
-    return EncadrerReponse(
-        NumeroSession, CrypterFluxHttp(CardinalEnTexte(++NumeroOrdreDansCommunication), cle, false, ModeCodage::AES),
-        CrypterFluxHttp(reponse, cle, false, mode));
+    const Chaine ordreSuivant =
+        CrypterFluxHttp(CardinalEnTexte(++NumeroOrdreDansCommunication), cle, false, ModeCodage::AES);
+    return CrypterFluxHttp(reponse, cle, false, mode, DebutReponse(NumeroSession, ordreSuivant));
 }
 
 Chaine Objet_SessionXML::InformationSurLASessionHTML() const {

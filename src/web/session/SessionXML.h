@@ -25,6 +25,13 @@ public:
     Chaine InformationSurLASessionHTML() const;
 
 private:
+    // By the check of the call's headers, for the call itself.
+    struct TypeOrdreLu {
+        Chaine Texte;
+        bool AvecCle = false;
+        Int64 Numero = 0;
+    };
+
     VueChaine CleAES() const { return SessionUtilisateur().GetCleAES(); }
     // None unless it is a little above the last one.
     std::optional<Cardinal> LireNumeroOrdre(VueChaine ANumeroOrdre) const;
@@ -34,6 +41,7 @@ private:
     Chaine AdresseIP;
     Cardinal NombreRequeteParvenu = 0;
     Cardinal NumeroOrdreDansCommunication = 0;
+    mutable TypeOrdreLu FOrdreLu;
     TDateTime DateDePremiereRequete;
     TDateTime DateDeDerniereRequete;
     UInt64 FTicsDeDerniereRequete = 0;                                        // the date may jump

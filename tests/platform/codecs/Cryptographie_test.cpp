@@ -4,6 +4,7 @@
 
 #include "Dossier.h"
 #include "platform/Erreurs.h"
+#include "platform/codecs/SipHash.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ TEST(Cryptographie, VecteursDesNormes) {
     }
     const Byte utf8[] = {0xC3, 0xA9};
     EXPECT_EQ(CalculerMD5(u"é"), CalculerMD5(VueOctets(utf8)));
+    EXPECT_EQ(CalculerSipHash({0x0706050403020100, 0x0F0E0D0C0B0A0908}, 0x03020100), 0xCF2794E0277187B7);
 }
 
 TEST(Cryptographie, UnFluxCompteEntierEtGardeSaPosition) {
