@@ -106,6 +106,7 @@ TEST_F(Ressources, LesRelationsGardentLeNom) {
     EXPECT_EQ(relations.GetArticle(relation)->NomRessource2, u"Encore");
     EXPECT_EQ(Refus([&] { Service->ModifierNom(A2, u"Encore"); }), "");  // the codes differ
     EXPECT_EQ(Refus([&] { Service->ModifierCode(A2, u"N"); }), "TResultatBaseCreationImpossible");
+    EXPECT_EQ(Refus([&] { Service->ModifierNom(A2, u""); }), "TResultatBaseCreationImpossible");
 }
 
 TEST_F(Ressources, UneSalleSuitSonGroupe) {

@@ -191,6 +191,13 @@ TEST_F(Salles, LesCoursDUnGroupeSuiventSesComposantes) {
     service->AjouterComposante(L2, Amphi);
     EXPECT_TRUE(participe(L2));
 
+    // Linked parts share students.
+    Cardinal liees = 0, lien = 0;
+    service->Creer(u"", u"Liées", 0, liees);
+    service->AjouterLien(A1, A2, lien);
+    service->AjouterComposante(A1, liees);
+    EXPECT_THROW(service->AjouterComposante(A2, liees), EResultat);
+
     // One group has a course while L2 is elsewhere, the other has none.
     Cardinal occupe = 0, libre = 0;
     service->Creer(u"", u"Occupé", 0, occupe);

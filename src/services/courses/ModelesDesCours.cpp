@@ -75,8 +75,11 @@ void TServiceCours::AjouterFamillesDuModele(Cardinal ACours, Cardinal AModele) {
     }
 }
 
+// Nobody could lift the protection of a course without owner.
 void TServiceCours::ProtegerSelonModele(Cardinal ACours, Cardinal AModele) {
     const Cardinal copie = Base().Xi<TXiCopieUtilisateur>().CopieUtilisateurConnecte();
+    if (!copie)
+        return;
     ModifierProtection(ACours, AccesProtege, copie);
     if (Base().Xi<TXiModeleCours>().GetArticleOuErreur(AModele).AccesLimiteUtilProfil) {
         if (Cardinal groupe = Base().Xi<TXiCopieUtilisateur>().GetArticleOuVide(copie).NoCopieGroupe)

@@ -64,12 +64,12 @@ private:
         ExigerGenre(AGroupe, {Groupe});
     }
 
-    // Neither it nor its class nor one of its parts is there, and it can take part in the courses.
+    // Neither it nor its class nor a part with some of its students is there, and it can take part in the courses.
     bool PeutRejoindre(Cardinal ANumero, Cardinal AGroupe) const {
         TRequetesRessources ressources(Base());
         TypeEnsembleCardinal parents = {ANumero, ressources.RessourceMere(ANumero)};
         TypeEnsembleCardinal presentes = ressources.ListeRessourcesLiees(AGroupe);
-        return !presentes.Intersects(parents + ressources.ListeRessourcesLiees(ANumero)) &&
+        return !presentes.Intersects(parents + ressources.ListeComposantes(ANumero, true)) &&
                EmploisDuTempsCompatibles(ANumero, AGroupe, true) && RessourceDisponiblePourCours(ANumero, AGroupe);
     }
 

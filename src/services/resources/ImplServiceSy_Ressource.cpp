@@ -84,7 +84,7 @@ void TServiceRessource::Modifier(Cardinal ANumero, TypeRessource& ARessource) {
     const TypeRessource ancienne = *Xi().GetArticle(ANumero);
     ARessource.Ident = ancienne.Ident;
     ARessource.Genre = ancienne.Genre;
-    if (ExisteSemblable(ARessource, PartitionDe(ANumero), ANumero))
+    if (ARessource.Nom.empty() || ExisteSemblable(ARessource, PartitionDe(ANumero), ANumero))
         Refuser<TResultatBaseCreationImpossible>();
     EnTransaction([&] {
         Xi().Modifier(ANumero, ARessource);
@@ -106,7 +106,7 @@ void TServiceRessource::ModifierNomOuCode(Cardinal ANumero, Chaine TypeRessource
     if (std::exchange(ressource.*AChamp, AValeur) == AValeur)
         return;
     ExigerDroit(DroitModifier(ressource.Genre));
-    if (ExisteSemblable(ressource, PartitionDe(ANumero), ANumero))
+    if (ressource.Nom.empty() || ExisteSemblable(ressource, PartitionDe(ANumero), ANumero))
         Refuser<TResultatBaseCreationImpossible>();
     EnTransaction([&] {
         Xi().Modifier(ANumero, ressource);

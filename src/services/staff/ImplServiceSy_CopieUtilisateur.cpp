@@ -1,6 +1,5 @@
 #include "interfaces/staff/ServiceSy_CopieUtilisateur.h"
 
-#include "interfaces/bookings/ServiceSy_DemandeReservation.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
 #include "interfaces/courses/ServiceSy_ModeleCours.h"
 #include "interfaces/curricula/ServiceSy_Cursus.h"
@@ -11,7 +10,7 @@
 #include "interfaces/results/ResultatBaseSy.h"
 #include "interfaces/staff/ServiceSy_Personnel.h"
 #include "interfaces/students/ServiceSy_Eleve.h"
-#include "objects/tables/bookings/TableSy_RelationDemandeReservationDestinataire.h"
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/courses/TableSy_ProtectionCours.h"
 #include "objects/tables/courses/TableSy_ProtectionModeleCours.h"
@@ -43,10 +42,13 @@ struct TServiceCopieUtilisateur : ServiceSy<IServiceCopieUtilisateur, TXiCopieUt
         });
     }
 
-    // One that owns something, or whom courses or requests name, stays. What only protects others' things for him goes.
+    // One that owns something, or whom courses, cancellations or requests name, stays. What only protects others' things
+    // for him goes.
     void Supprimer(Cardinal ANumero) override {
         Xi().VerifierExistence(ANumero);
-        if (TRequetesAdministre(Base()).EstUtilisateurReference(ANumero))
+        if (TRequetesAdministre(Base()).EstUtilisateurReference(ANumero) ||
+            Base().Xi<TXiAnnulationCours>().ParGenreEtModifiant.Chercher(
+                {.GenreModifiant = dmUtilisateur, .Modifiant = ANumero}))
             Refuser<TResultatBaseAnnulationElementAffecteAAutreElement>();
         const TypeAdministre administre = {User, ANumero};
         EnTransaction([&] {

@@ -6,6 +6,7 @@
 
 #include "application/base/PlanningDuServeur.h"
 #include "interfaces/bookings/ServiceSy_DemandeReservation.h"
+#include "interfaces/courses/ServiceSy_AnnulationCours.h"
 #include "interfaces/courses/ServiceSy_Cours.h"
 #include "interfaces/courses/ServiceSy_ModeleCours.h"
 #include "interfaces/courses/ServiceSy_MotifAnnulation.h"
@@ -18,8 +19,12 @@
 #include "interfaces/curricula/ServiceSy_Programme.h"
 #include "interfaces/curricula/ServiceSy_ProgrammeContenu.h"
 #include "interfaces/curricula/ServiceSy_RessourceCursus.h"
+#include "interfaces/establishment/ServiceSy_Calendrier.h"
 #include "interfaces/establishment/ServiceSy_Lieu.h"
 #include "interfaces/establishment/ServiceSy_Pays.h"
+#include "interfaces/establishment/ServiceSy_Tests.h"
+#include "interfaces/parameters/ServiceSy_ParametresConfiguration.h"
+#include "interfaces/parameters/ServiceSy_ParametresTemps.h"
 #include "interfaces/resources/ServiceSy_Classe.h"
 #include "interfaces/resources/ServiceSy_Famille.h"
 #include "interfaces/resources/ServiceSy_Groupe.h"
@@ -30,11 +35,16 @@
 #include "interfaces/resources/ServiceSy_Site.h"
 #include "interfaces/resources/ServiceSy_SousFamille.h"
 #include "interfaces/resources/ServiceSy_TD.h"
+#include "interfaces/staff/ServiceSy_CopieGroupeUtilisateur.h"
+#include "interfaces/staff/ServiceSy_CopieUtilisateur.h"
+#include "interfaces/students/ServiceSy_AbsenceEleve.h"
 #include "interfaces/students/ServiceSy_Eleve.h"
 #include "interfaces/students/ServiceSy_LienParente.h"
 #include "interfaces/students/ServiceSy_ModaliteAdmission.h"
 #include "interfaces/students/ServiceSy_MotifAbsence.h"
+#include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
@@ -47,6 +57,7 @@
 #include "objects/tables/curricula/TableSy_Programme.h"
 #include "objects/tables/curricula/TableSy_ProgrammeContenu.h"
 #include "objects/tables/curricula/TableSy_RelationMatieres.h"
+#include "objects/tables/establishment/TableSy_Calendrier.h"
 #include "objects/tables/establishment/TableSy_Lieu.h"
 #include "objects/tables/establishment/TableSy_Pays.h"
 #include "objects/tables/resources/TableSy_Famille.h"
@@ -56,9 +67,11 @@
 #include "objects/tables/resources/TableSy_SousFamille.h"
 #include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
+#include "objects/tables/students/TableSy_AbsenceEleve.h"
 #include "objects/tables/students/TableSy_Eleve.h"
 #include "objects/tables/students/TableSy_LienParente.h"
 #include "objects/tables/students/TableSy_ModaliteAdmission.h"
+#include "objects/tables/students/TableSy_MotifAbsence.h"
 #include "rules/resources/Requetes_Ressources.h"
 #include "services/PlanningAvecServices.h"
 #include "users/BaseUtilisateursDEssai.h"
@@ -241,6 +254,38 @@ std::vector<std::function<void()>> Hasard::Appels() {
                 Des<TXiCopieGroupeUtilisateur>(), option)),
             A(S<IServiceDemandeReservation>()->SupprimerTableau(TableauCardinal{N<TXiDemandeReservation>()}, Tirer(2),
                                                                 option)),
+            A(S<IServiceAnnulationCours>()->ModifierMotif(N<TXiAnnulationCours>(), N<TXiMotifAnnulation>())),
+            A(S<IServiceAnnulationCours>()->SupprimerLienCours(N<TXiAnnulationCours>())),
+            A(S<IServiceAnnulationCours>()->CreerCours(N<TXiAnnulationCours>(), Semaines(), c)),
+            A(S<IServiceAnnulationCours>()->CreerCours(N<TXiAnnulationCours>(), DomaineAnnee, c)),
+            A(S<IServiceAnnulationCours>()->Supprimer(N<TXiAnnulationCours>())),
+            A(S<IServiceCopieUtilisateur>()->Creer(0, Nom(), c)),
+            A(S<IServiceCopieUtilisateur>()->Supprimer(N<TXiCopieUtilisateur>())),
+            A(S<IServiceCopieGroupeUtilisateur>()->Creer(0, Nom(), c)),
+            A(S<IServiceCopieGroupeUtilisateur>()->Supprimer(N<TXiCopieGroupeUtilisateur>())),
+            A(S<IServiceCalendrier>()->Creer(Nom(), N<TXiCalendrier>(), false, c)),
+            A(S<IServiceCalendrier>()->ModifierParDefaut(N<TXiCalendrier>())),
+            A(S<IServiceCalendrier>()->Supprimer(N<TXiCalendrier>())),
+            A(S<IServiceAbsenceEleve>()->AjouterPeriode(N<TXiEleve>(), 1 + Tirer(5), Integer(Tirer(240)), 5 + Tirer(5),
+                                                        Integer(Tirer(240)), Tirer(2), N<TXiMotifAbsence>())),
+            A(S<IServiceAbsenceEleve>()->SupprimerPeriode(N<TXiEleve>(), 1 + Tirer(5), Integer(Tirer(240)),
+                                                          5 + Tirer(5), Integer(Tirer(240)))),
+            A(S<IServiceAbsenceEleve>()->ModifierMotif(N<TXiAbsenceEleve>(), N<TXiMotifAbsence>())),
+            A(S<IServiceParametresConfiguration>()->ModifierGestionParEleves(Tirer(4))),
+            A(S<IServiceParametresTemps>()->ModifierPremiereDate(BaseXiSy().Parametres<TParametresTemps>().PremiereDate,
+                                                                 Tirer(2) ? 1 : -1)),
+            A(TypeResultatModificationDisponibilite r; S<IServiceRessource>()->AjouterUneDisponibilite(
+                N<TXiRessource>(), TypeGenreDisponibilite(Tirer(2)), Semaines(), 0, 3, Integer(Tirer(40)), 39, r)),
+            A(TypeResultatModificationDisponibilite r; S<IServiceRessource>()->EnleverUneDisponibilite(
+                N<TXiRessource>(), TypeGenreDisponibilite(Tirer(2)), Semaines(), 1, 2, 0, Integer(Tirer(40)), r)),
+            A(Cardinal proprietaire = N<TXiCopieUtilisateur>(); S<IServiceRessource>()->ModifierAccesLimite(
+                N(Salle), proprietaire ? AccesProtege : AccesLibre, proprietaire)),
+            A(S<IServiceRessource>()->ModifierCalendrier(N(Classe), N<TXiCalendrier>())),
+            A(S<IServiceRessource>()->CreationAutomatiqueTDOptions(true, false, true, Tirer(2), u"##", Nom(), 1,
+                                                                   TableauCardinal{N<TXiPartition>()}, Tirer(2), 10,
+                                                                   option, cs)),
+            A(S<IServiceRessource>()->ModifierMatierePerso(N(Classe), N<TXiMatiere>(), N<TXiMatiere>(), Tirer(2))),
+            A(S<IServiceRessource>()->ModifierEffectifSaisi(N<TXiRessource>(), Integer(Tirer(100)))),
             A(S<IServiceClasse>()->Creer(u"", Nom(), 30, c)), A(S<IServiceRessource>()->Supprimer(N<TXiRessource>())),
             A(S<IServiceRessource>()->Dupliquer(N<TXiRessource>(), N<TXiPartition>(), c)),
             A(S<IServiceRessource>()->ModifierNom(N<TXiRessource>(), Nom())),
@@ -311,6 +356,8 @@ TEST_F(Hasard, DISABLED_RepondAuScript) {
         ConnecteDEssai administrateur(11);
         TypeCopieUtilisateur copie{.IdentOriginal = 11, .Nom = u"SPR"};
         Xi<TXiCopieUtilisateur>().Creer(copie);
+        Boolean trouve = false;
+        S<IServiceTests>()->VerifierBase(AvecReparation, cs, trouve);  // what the stand-in's planning lacks
         FHasard.seed(graine);
         const std::vector<std::function<void()>> appels = Appels();
         std::set<std::size_t> reussis;

@@ -9,6 +9,7 @@ import tempfile
 import unittest
 
 import doublure as paquet
+from application.base.controle import Controle
 from doublure.base import lecture
 from doublure.schema.genres import Ressource
 
@@ -63,6 +64,7 @@ class Planning:
 class Hasard(unittest.TestCase):
     def verifier(self, planning):
         self.assertEqual(list(planning.references_perdues()), [])
+        self.assertEqual(Controle(planning.contenu).controler(), set())
         for matieres in planning.des_cursus("NumeroMatiere"):
             self.assertEqual(len(matieres), len(set(matieres)))
         libelles = planning["LIBELLEMATIERECURSUS"]
@@ -99,7 +101,7 @@ class Hasard(unittest.TestCase):
             fichier = pathlib.Path(dossier, "faculte.syv")
             subprocess.run([sys.executable, paquet.__path__[0], "ecrire", "--source", "faculte", "--date", "2025-03-12", fichier], check=True)
             programme = subprocess.run([sys.argv[1], "--gtest_also_run_disabled_tests", "--gtest_filter=Hasard.*"],
-                                       input=f"{fichier} 1 1500", capture_output=True, text=True)
+                                       input=f"{fichier} 2 1500", capture_output=True, text=True)
             self.assertEqual(programme.returncode, 0, programme.stdout[-3000:] + programme.stderr[-1000:])
             self.verifier(Planning(fichier))
 
