@@ -73,7 +73,7 @@ TEST_F(ServiceCours, UnCoursNaitAvecSesRessources) {
                      cree);
         return cree;
     };
-    Cardinal cours = creer({Curie, Labos, Labos}, {DomaineAnnee, Semaines(3, 9), Semaines(4, 4)});
+    Cardinal cours = creer({Curie, Labos, Labos}, {DomaineAnnee, Semaines(4, 4), Semaines(3, 9)});
     EXPECT_EQ(Lire(cours).Fractionnement, NonFractionnable);
     EXPECT_EQ(Presences({cours}), (std::map<std::pair<Cardinal, std::size_t>, TypeDomaine>{
                                       {{Curie, 0}, Semaines(1, 4)}, {{Labos, 0}, Semaines(3, 4)}, {{Labos, 1}, {4}}}));

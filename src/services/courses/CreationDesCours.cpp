@@ -7,6 +7,7 @@
 #include "rules/courses/ObservateurOperationsUtilisateur.h"
 #include "rules/courses/Requetes_Cours.h"
 #include "rules/establishment/SupProtection.h"
+#include "rules/resources/Requetes_Salles.h"
 #include "services/checks/VerificationCours.h"
 #include "services/courses/Ecriture.h"
 #include "services/courses/FamillesCours.h"
@@ -130,8 +131,12 @@ void TServiceCours::Creer(Cardinal ANumeroMatiere, Integer ADuree, std::span<con
         Base().Xi<TXiMatiere>().VerifierExistence(ANumeroMatiere);
         Cardinal numero = Xi().Creer(cours);
         for (std::size_t rang = 0; rang < AListeRessource.size(); ++rang) {
-            ExigerDroit(EstAccessible(AListeRessource[rang]));
-            CreerRelation(numero, AListeRessource[rang], AListeDomaine[rang]);
+            const Cardinal ressource = AListeRessource[rang];
+            ExigerDroit(EstAccessible(ressource));
+            if (TRequetesSalles().EstGroupeDeSalles(ressource))
+                ChangerPresence(numero, ressource, AListeDomaine[rang], {});  // one room more, in whatever order
+            else
+                CreerRelation(numero, ressource, AListeDomaine[rang]);
         }
         if (!VerifierCours(numero))
             Refuser<TResultatBaseContexteIncorrect>();
