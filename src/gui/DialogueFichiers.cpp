@@ -6,6 +6,7 @@
 #include <QUrl>
 
 #include "foundation/messages/I_MessageSimple.h"
+#include "gui/ApplicationFenetres.h"
 #include "gui/TexteQt.h"
 #include "platform/files/Fichiers.h"
 #include "platform/system/Boucle.h"
@@ -38,6 +39,10 @@ void OuvrirAdresse(const QUrl& AAdresse, VueChaine ANom) {
         AfficherMessageSimple({.Texte = RS_Ouverture.Formater(ANom), .Genre = GenreMessage::Erreur});
 }
 
+bool PeutDemander() {
+    return !TBoucle::Principale().EstImbriquee() && !TApplicationFenetres::Courante()->Verrouillee;
+}
+
 // The choice is asked for until it lies in the program's folder.
 std::optional<Chaine> ChoisirDansLeProgramme(QFileDialog& ADialogue) {
     while (ADialogue.exec() == QDialog::Accepted) {
@@ -53,7 +58,7 @@ std::optional<Chaine> ChoisirDansLeProgramme(QFileDialog& ADialogue) {
 
 std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine ATitre, VueChaine ADossierInitial,
                                                                       VueChaine ANomPropose, VueChaine AFiltre) {
-    if (TBoucle::Principale().EstImbriquee())
+    if (!PeutDemander())
         return std::nullopt;
     QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
                          EnQt(AFiltre.substr(0, AFiltre.find(u'|'))));
@@ -64,7 +69,7 @@ std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine 
 }
 
 std::optional<Chaine> ChoisirFichierExistant(const Chaine& ATitre, VueChaine ADossierInitial, const Chaine& AFiltre) {
-    if (TBoucle::Principale().EstImbriquee())
+    if (!PeutDemander())
         return std::nullopt;
     QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
                          EnQt(AFiltre));
@@ -79,7 +84,7 @@ void TOuvreurDocument::Ouvrir(VueChaine ADocument) {
 
 std::optional<Chaine> EnregistrerLeFichierSous(const Chaine& ACheminPropose, VueChaine AExtension,
                                                bool ADemanderAvantEcraser) {
-    if (TBoucle::Principale().EstImbriquee())
+    if (!PeutDemander())
         return std::nullopt;
     QFileInfo propose(EnQt(ACheminPropose));
     QFileDialog dialogue(QApplication::activeWindow(), EnQt(RS_Enregistrer), propose.path(),

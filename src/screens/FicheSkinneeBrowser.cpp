@@ -1,5 +1,7 @@
 #include "screens/FicheSkinneeBrowser.h"
 
+#include <QCloseEvent>
+
 #include "foundation/messages/I_OuvreurDocument.h"
 
 TEXTE_TRADUISIBLE(FicheSkinneeBrowser, Titre, u"Messages");
@@ -22,4 +24,14 @@ TFicheSkinneeBrowser::TFicheSkinneeBrowser(const Chaine& APageHTML, bool AvecCas
     connect(&WebBrowser, &QTextBrowser::anchorClicked, this,
             [](const QUrl& AAdresse) { OuvrirAdresseWeb(DeQt(AAdresse.toString(QUrl::FullyEncoded))); });
     connect(&BtnFermer, &QPushButton::clicked, this, &QDialog::accept);
+}
+
+void TFicheSkinneeBrowser::done(int AResultat) {
+    FVue = !FFermeeParAutrui;
+    TFiche::done(AResultat);
+}
+
+void TFicheSkinneeBrowser::closeEvent(QCloseEvent* AEvenement) {
+    FFermeeParAutrui = !AEvenement->spontaneous();
+    TFiche::closeEvent(AEvenement);
 }

@@ -10,7 +10,14 @@ class TFicheSkinneeBrowser : public TFiche {
 public:
     TFicheSkinneeBrowser(const Chaine& APageHTML, bool AvecCaseMessagesLus, QWidget* AProprietaire);
 
+    // Its user has closed it himself.
+    bool EstVue() const { return FVue; }
     bool GetMessagesMarquesLus() const { return CBMessageLus.isChecked(); }
+
+    void done(int AResultat) override;
+
+protected:
+    void closeEvent(QCloseEvent* AEvenement) override;
 
 private:
     class TNavigateur : public QTextBrowser {
@@ -18,6 +25,7 @@ private:
         QVariant loadResource(int, const QUrl&) override { return {}; }
     };
 
+    bool FVue = false, FFermeeParAutrui = false;
     TNavigateur WebBrowser;
     QCheckBox CBMessageLus;
     QPushButton BtnFermer;

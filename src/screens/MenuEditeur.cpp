@@ -20,7 +20,7 @@ TypeAffichageHTML Afficheur(QWidget& AFenetre) {
     return [&AFenetre](const Chaine& APageHTML, bool AAvecCaseMessagesLus) {
         TFicheSkinneeBrowser fiche(APageHTML, AAvecCaseMessagesLus, &AFenetre);
         fiche.exec();
-        return fiche.GetMessagesMarquesLus();
+        return fiche.EstVue() ? std::optional(fiche.GetMessagesMarquesLus()) : std::nullopt;
     };
 }
 

@@ -44,6 +44,20 @@ TEST(Editeur, UnePageNOuvreQueLeWebEtNeLitAucunFichier) {
     EXPECT_FALSE(page->loadResource(QTextDocument::HtmlResource, fichier).isValid());
 }
 
+// Closed by the lock, say, it shows again.
+TEST(Editeur, UnePageEstVueQuandSonUtilisateurLaFerme) {
+    for (bool parLui : {true, false}) {
+        TFicheSkinneeBrowser fiche(u"<p>Bonjour</p>", true, nullptr);
+        fiche.show();
+        if (parLui)
+            fiche.findChild<QPushButton*>("BtnFermer")->click();
+        else
+            TFiche::FermerFenetresSecondaires();
+        EXPECT_FALSE(fiche.isVisible());
+        EXPECT_EQ(fiche.EstVue(), parLui);
+    }
+}
+
 TEST(Editeur, UneMiseAJourDeSaRechercheASonInstallation) {
     DossierDEssai dossier;
     Publication<IInformationApplication, TInformationApplicationSy> identite;

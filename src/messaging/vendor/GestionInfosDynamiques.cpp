@@ -139,14 +139,14 @@ void TGestionInfosDynamiques::AfficherNews(const TypeEnsembleInteger& APriorites
         return;
     FAffichageEnCours = true;
     Proteger([&] {
-        Afficher(priorites, AAfficher);
-        MarquerLesMessagesPrioritairesVus(priorites);
+        if (Afficher(priorites, AAfficher))
+            MarquerLesMessagesPrioritairesVus(priorites);
     });
     FAffichageEnCours = false;
 }
 
 // The file is read again for the marks: it may have changed while the user was reading.
-void TGestionInfosDynamiques::Afficher(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher) {
+bool TGestionInfosDynamiques::Afficher(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher) {
     const bool toutes = APriorites.Count() == 0;
     const TypeLoginCrypte login = FLogin;
     const TInfosDynamiques infos(FNomFichier);
@@ -161,10 +161,12 @@ void TGestionInfosDynamiques::Afficher(const TypeEnsembleInteger& APriorites, co
         html += (html.empty() ? u"" : u"<BR><BR><HR>") + message.HTML;
     }
     if (html.empty() && !toutes)
-        return;
+        return true;
     Chaine page = Formater(u"<HTML><STYLE>%s</STYLE><BODY>%s</BODY></HTML>", infos.FeuilleDeStyle(), html);
-    if (AAfficher(page, !toutes) && !toutes)
+    const std::optional<bool> lues = AAfficher(page, !toutes);
+    if (lues.value_or(false) && !toutes)
         TInfosDynamiques(FNomFichier).MarquerLus(login, montres);
+    return lues.has_value();
 }
 
 // Leaves out the priorities that have been seen.

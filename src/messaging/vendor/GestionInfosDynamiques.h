@@ -28,7 +28,8 @@ private:
     bool InformationsDisponibles() const;
     bool IlYaDesMessagesAAfficher(TypeEnsembleInteger& APriorites) const;
     void MarquerLesMessagesPrioritairesVus(const TypeEnsembleInteger& APriorites);
-    void Afficher(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher);
+    // Answers whether the user has seen what there was.
+    bool Afficher(const TypeEnsembleInteger& APriorites, const TypeAffichageHTML& AAfficher);
 
     const Chaine FNomFichier;
     StatutInfosDynamiques FStatut = StatutInfosDynamiques::Inactif;

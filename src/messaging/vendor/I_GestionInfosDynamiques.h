@@ -4,8 +4,9 @@
 #include "foundation/objects/DictionnaireExtensions.h"
 #include "messaging/vendor/InfosDynamiques.h"
 
-// Returns when the user has closed the page. With the box, he says whether its messages need no showing again.
-using TypeAffichageHTML = std::function<bool(const Chaine& APageHTML, bool AAvecCaseMessagesLus)>;
+// Returns when the page is closed. With the box, the user says whether its messages need no showing again. Nothing when it was
+// closed for him, as when the window locks: he may not have seen it.
+using TypeAffichageHTML = std::function<std::optional<bool>(const Chaine& APageHTML, bool AAvecCaseMessagesLus)>;
 
 // What there is for the connected user.
 struct TypeInfosUtilisateur {

@@ -149,11 +149,14 @@ TEST_F(GestionInfosDynamiques, ChaqueMessageSeMontreUneFois) {
     TInfosDynamiques{Chaine(Fichier)}.Recevoir(Reponse);
     auto gestion = Creer<TGestionInfosDynamiques>(Chaine(Dossier));
     std::string vues;
-    bool lus = false;
+    std::optional<bool> lus;  // the window locks
     TypeAffichageHTML afficher = [&](const Chaine& APage, bool AAvecCase) {
         vues += EnUtf8(APage.substr(APage.find(u"<BODY>") + 6)) + (AAvecCase ? "+" : "-");
         return lus;
     };
+    gestion->AfficherNews({1, 3}, afficher);
+    EXPECT_EQ(std::exchange(vues, {}), "<p>A</p></BODY></HTML>+");
+    lus = false;
     gestion->AfficherNews({1, 3}, afficher);
     gestion->AfficherNews({1, 3}, afficher);
     EXPECT_EQ(std::exchange(vues, {}), "<p>A</p></BODY></HTML>+");
