@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr std::size_t TailleEtudiant = 320;  // about, in a document
+
 // The element of an entry, and its fields.
 struct TypeElement {
     VueChaine Nom;
@@ -38,22 +40,33 @@ Chaine DtdCombinee() {
            DeclarerElement(ElementDiplome) + DeclarerElement(ElementSalle) + DeclarerElement(ElementEtudiant);
 }
 
-Chaine Document(VueChaine AFeuille, const Chaine& ADtd, const Chaine& AEntrees) {
-    return u"<?xml version=\"1.0\" encoding=\"UTF-8\"?>\r\n" +
-           Formater(u"<?xml-stylesheet href=\"xsl/%s.xsl\" type=\"text/xsl\"?>\r\n", AFeuille) +
-           u"<!DOCTYPE source [\r\n" + ADtd + u"]>\r\n<LISTE>\r\n" + AEntrees + u"</LISTE>\r\n";
+void Ajouter(Octets& ADocument, VueChaine ATexte) {
+    const Octets octets = EnOctetsUtf8(ATexte);
+    ADocument.insert(ADocument.end(), octets.begin(), octets.end());
+}
+
+Octets Document(VueChaine AFeuille, const Chaine& ADtd, auto AAjouterEntrees) {
+    Octets document;
+    Ajouter(document, u"<?xml version=\"1.0\" encoding=\"UTF-8\"?>\r\n" +
+                          Formater(u"<?xml-stylesheet href=\"xsl/%s.xsl\" type=\"text/xsl\"?>\r\n", AFeuille) +
+                          u"<!DOCTYPE source [\r\n" + ADtd + u"]>\r\n<LISTE>\r\n");
+    AAjouterEntrees(document);
+    Ajouter(document, u"</LISTE>\r\n");
+    return document;
 }
 
 // The values stand in the order of the fields. One that held the end of its section goes on in another.
-void AjouterEntree(Chaine& AEntrees, const TypeElement& AElement, std::initializer_list<VueChaine> AValeurs) {
-    AEntrees.append(u"<").append(AElement.Nom).append(u">\r\n");
+void AjouterEntree(Octets& ADocument, const TypeElement& AElement, std::initializer_list<VueChaine> AValeurs) {
+    Chaine entree;
+    entree.reserve(TailleEtudiant);
+    entree.append(u"<").append(AElement.Nom).append(u">\r\n");
     auto champ = AElement.Champs.begin();
     for (VueChaine valeur : AValeurs) {
-        AEntrees.append(u"<").append(*champ).append(u" T=\"3\"><![CDATA[");
-        AEntrees.append(Remplacer(valeur, u"]]>", u"]]]]><![CDATA[>"));
-        AEntrees.append(u"]]></").append(*champ++).append(u">\r\n");
+        entree.append(u"<").append(*champ).append(u" T=\"3\"><![CDATA[");
+        entree.append(Remplacer(valeur, u"]]>", u"]]]]><![CDATA[>"));
+        entree.append(u"]]></").append(*champ++).append(u">\r\n");
     }
-    AEntrees.append(u"</").append(AElement.Nom).append(u">\r\n");
+    Ajouter(ADocument, entree.append(u"</").append(AElement.Nom).append(u">\r\n"));
 }
 
 Chaine UrlZod(VueChaine AGenre, const Chaine& AIdentifiant) {
@@ -62,64 +75,63 @@ Chaine UrlZod(VueChaine AGenre, const Chaine& AIdentifiant) {
 
 }  // namespace
 
-Chaine TUtilitaireHttpAccesDirect::ListeRequeteDirecte(Cardinal ANumero) const {
+Octets TUtilitaireHttpAccesDirect::ListeRequeteDirecte(Cardinal ANumero) const {
+    auto diplomes = [&](VueChaine AGenreUrl) {
+        return [this, AGenreUrl](Octets& ADocument) { AjouterDiplomes(ADocument, AGenreUrl); };
+    };
     switch (ANumero) {
         case 0:
-            return Document(u"diplome", DtdCombinee(), EntreesDiplomes(ElementDiplome.Nom));
+            return Document(u"diplome", DtdCombinee(), diplomes(ElementDiplome.Nom));
         case 1:
-            return Document(u"etudiant", DtdCombinee(),
-                            EntreesEtudiants(FBaseXi.Xi<TXiEleve>().ParNomPrenomNaissance.TousLesNumeros()));
+            return Document(u"etudiant", DtdCombinee(), [&](Octets& ADocument) {
+                AjouterEtudiants(ADocument, FBaseXi.Xi<TXiEleve>().ParNomPrenomNaissance.TousLesNumeros());
+            });
         case 2:
-            return Document(u"enseignant", DtdCombinee(), EntreesEnseignants());
+            return Document(u"enseignant", DtdCombinee(), [&](Octets& ADocument) { AjouterEnseignants(ADocument); });
         case 3:
-            return Document(u"salle", DtdCombinee(), EntreesSalles());
+            return Document(u"salle", DtdCombinee(), [&](Octets& ADocument) { AjouterSalles(ADocument); });
         case 4:
-            return Document(u"diplome", DtdSimple(ElementDiplome), EntreesDiplomes(u"LISTEETUDIANT"));
+            return Document(u"diplome", DtdSimple(ElementDiplome), diplomes(u"LISTEETUDIANT"));
         case 5:
-            return u"<XML></XML>";
+            return EnOctetsUtf8(u"<XML></XML>");
         default:
             return {};
     }
 }
 
-Chaine TUtilitaireHttpAccesDirect::ListeEtudiantsDuDiplome(const Chaine& AIdentifiant) const {
+Octets TUtilitaireHttpAccesDirect::ListeEtudiantsDuDiplome(const Chaine& AIdentifiant) const {
     Cardinal diplome =
         FBaseXi.Xi<TXiRessource>().ParGenreIdentifiant.Chercher({.Identifiant = AIdentifiant, .Genre = Classe});
     TableauCardinal eleves = FBaseXi.Xi<TXiRelationRessourceEleve>().ElevesDeLaRessource(diplome).Items();
     eleves = FBaseXi.Xi<TXiEleve>().ParNomPrenomNaissance.TrierNumerosSelonIndex(eleves, true);
-    return Document(u"etudiant", DtdSimple(ElementEtudiant), EntreesEtudiants(eleves));
+    return Document(u"etudiant", DtdSimple(ElementEtudiant),
+                    [&](Octets& ADocument) { AjouterEtudiants(ADocument, eleves); });
 }
 
-Chaine TUtilitaireHttpAccesDirect::EntreesEnseignants() const {
-    Chaine entrees;
+void TUtilitaireHttpAccesDirect::AjouterEnseignants(Octets& ADocument) const {
     for (const TypeRessource* enseignant : FBaseXi.Xi<TXiRessource>().ParGenre.ListeArticles({.Genre = Professeur}))
-        AjouterEntree(entrees, ElementEnseignant,
+        AjouterEntree(ADocument, ElementEnseignant,
                       {enseignant->Code, enseignant->Nom, enseignant->Prenom,
                        UrlZod(ElementEnseignant.Nom, enseignant->Identifiant)});
-    return entrees;
 }
 
-Chaine TUtilitaireHttpAccesDirect::EntreesDiplomes(VueChaine AGenreUrl) const {
-    Chaine entrees;
+void TUtilitaireHttpAccesDirect::AjouterDiplomes(Octets& ADocument, VueChaine AGenreUrl) const {
     for (const TypeRessource* diplome : FBaseXi.Xi<TXiRessource>().ParGenre.ListeArticles({.Genre = Classe}))
-        AjouterEntree(entrees, ElementDiplome, {diplome->Code, diplome->Nom, UrlZod(AGenreUrl, diplome->Identifiant)});
-    return entrees;
+        AjouterEntree(ADocument, ElementDiplome,
+                      {diplome->Code, diplome->Nom, UrlZod(AGenreUrl, diplome->Identifiant)});
 }
 
-Chaine TUtilitaireHttpAccesDirect::EntreesSalles() const {
-    Chaine entrees;
+void TUtilitaireHttpAccesDirect::AjouterSalles(Octets& ADocument) const {
     for (const TypeRessource* salle : FBaseXi.Xi<TXiRessource>().ParGenre.ListeArticles({.Genre = Salle}))
-        AjouterEntree(entrees, ElementSalle, {salle->Code, salle->Nom, UrlZod(ElementSalle.Nom, salle->Identifiant)});
-    return entrees;
+        AjouterEntree(ADocument, ElementSalle, {salle->Code, salle->Nom, UrlZod(ElementSalle.Nom, salle->Identifiant)});
 }
 
-Chaine TUtilitaireHttpAccesDirect::EntreesEtudiants(const TableauCardinal& AEleves) const {
-    Chaine entrees;
+void TUtilitaireHttpAccesDirect::AjouterEtudiants(Octets& ADocument, const TableauCardinal& AEleves) const {
+    ADocument.reserve(ADocument.size() + AEleves.size() * TailleEtudiant);
     for (Cardinal numero : AEleves) {
         const TypeEleve& eleve = *FBaseXi.Xi<TXiEleve>().GetArticle(numero);
         Chaine naissance = eleve.InfoNaissance.Date == 0 ? Chaine() : FormaterDate(u"ddddd", eleve.InfoNaissance.Date);
-        AjouterEntree(entrees, ElementEtudiant,
+        AjouterEntree(ADocument, ElementEtudiant,
                       {eleve.Nom, eleve.Prenom, naissance, UrlZod(ElementEtudiant.Nom, eleve.Identifiant)});
     }
-    return entrees;
 }

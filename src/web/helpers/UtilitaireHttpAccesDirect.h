@@ -1,6 +1,7 @@
 #pragma once
 // Plain XML lists of the teachers, diplomas, students and rooms, which a browser shows through a style sheet. Each entry
 // carries the address of its direct timetable. They ignore what is published: the routes give them to the server's machine only.
+// Written in UTF-8 at once, since a university has tens of thousands of students.
 #include "web/functions/ConteneurHttp.h"
 
 class TUtilitaireHttpAccesDirect : public TConteneurHttp {
@@ -8,14 +9,14 @@ public:
     using TConteneurHttp::TConteneurHttp;
 
     // 0 diplomas, 1 students, 2 teachers, 3 rooms, 4 diplomas that lead to their students, 5 an empty document. Any other
-    // number gives an empty text.
-    Chaine ListeRequeteDirecte(Cardinal ANumero) const;
+    // number gives nothing.
+    Octets ListeRequeteDirecte(Cardinal ANumero) const;
     // An empty list when no diploma has that identifier.
-    Chaine ListeEtudiantsDuDiplome(const Chaine& AIdentifiant) const;
+    Octets ListeEtudiantsDuDiplome(const Chaine& AIdentifiant) const;
 
 private:
-    Chaine EntreesEnseignants() const;
-    Chaine EntreesDiplomes(VueChaine AGenreUrl) const;
-    Chaine EntreesSalles() const;
-    Chaine EntreesEtudiants(const TableauCardinal& AEleves) const;
+    void AjouterEnseignants(Octets& ADocument) const;
+    void AjouterDiplomes(Octets& ADocument, VueChaine AGenreUrl) const;
+    void AjouterSalles(Octets& ADocument) const;
+    void AjouterEtudiants(Octets& ADocument, const TableauCardinal& AEleves) const;
 };

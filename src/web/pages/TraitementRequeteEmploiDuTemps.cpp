@@ -22,7 +22,7 @@ Chaine ComposerSommaire() {
     return page + u"</OL></BODY></HTML>";
 }
 
-Chaine ComposerListe(VueChaine ANumero) {
+Octets ComposerListe(VueChaine ANumero) {
     const auto& listes = GetGestionnaireUtilitairesHttp(BaseXiSy()).Utilitaire<TUtilitaireHttpAccesDirect>();
     return listes.ListeRequeteDirecte(Cardinal(LireInteger(ANumero).value_or(0)));
 }
@@ -34,9 +34,9 @@ void TTraitementRequeteEmploiDuTemps::ComposerReponse(TOvConnexionHttp& AConnexi
         AReponse.Corps = u"404 Not Found";
     } else if (AConnexion.GetParametre("nomdefonction").empty()) {
         AReponse.Corps = ComposerSommaire();
-    } else if (Chaine liste = ComposerListe(AConnexion.GetParametre("RequeteDirectePourEmploiDuTempsXSLT"));
+    } else if (Octets liste = ComposerListe(AConnexion.GetParametre("RequeteDirectePourEmploiDuTempsXSLT"));
                !liste.empty()) {
-        AReponse.Corps = std::move(liste);
+        AReponse.CorpsStream = std::make_unique<TFluxMemoire>(std::move(liste));
         AReponse.TypeMime = "text/xml";
     } else {
         AReponse.Corps = u"appel de fonction indefini";

@@ -43,7 +43,8 @@ void TTraitementRequeteZod::ComposerReponse(TOvConnexionHttp& AConnexion, TRepon
         return;
     if (nomGenre == u"LISTEETUDIANT" && AConnexion.AdresseClient() == AdresseDeLaMachine) {
         const auto& listes = GetGestionnaireUtilitairesHttp(BaseXiSy()).Utilitaire<TUtilitaireHttpAccesDirect>();
-        AReponse.Corps = listes.ListeEtudiantsDuDiplome(identifiant);
+        AReponse.Corps.clear();
+        AReponse.CorpsStream = std::make_unique<TFluxMemoire>(listes.ListeEtudiantsDuDiplome(identifiant));
         AReponse.TypeMime = "text/xml";
         return;
     }

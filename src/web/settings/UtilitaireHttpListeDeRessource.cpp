@@ -123,10 +123,14 @@ std::vector<std::size_t> OrdreAffiche(const TableauCardinal& ANumeros, TypeHttpR
 
 // Those of the positions whose text another one has too, in any case.
 std::vector<std::size_t> Homonymes(const std::vector<Chaine>& ATextes, std::vector<std::size_t> APositions) {
-    std::unordered_map<Chaine, Cardinal> nombres;
-    for (std::size_t position : APositions)
-        ++nombres[EnMinuscules(ATextes[position])];
-    std::erase_if(APositions, [&](std::size_t APosition) { return nombres[EnMinuscules(ATextes[APosition])] == 1; });
+    std::unordered_map<Chaine, std::size_t> premieres(APositions.size());
+    std::vector<bool> partages(ATextes.size());
+    for (std::size_t position : APositions) {
+        auto [premiere, nouvelle] = premieres.try_emplace(EnMinuscules(ATextes[position]), position);
+        if (!nouvelle)
+            partages[position] = partages[premiere->second] = true;
+    }
+    std::erase_if(APositions, [&](std::size_t APosition) { return !partages[APosition]; });
     return APositions;
 }
 

@@ -1,5 +1,6 @@
 #include "objects/tables/students/TableSy_AbsenceEleve.h"
 #include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 #include "web/helpers/UtilitaireHttpAccesDirect.h"
 #include "web/settings/SitePublie.h"
 
@@ -106,16 +107,18 @@ TEST_F(PersonnesWeb, UneListeDirecteResteDuXmlQuelsQueSoientLesNoms) {
         AAlice.Identifiant = u"za";
     });
     const auto& listes = Utilitaire<TUtilitaireHttpAccesDirect>();
-    Chaine liste = listes.ListeEtudiantsDuDiplome(u"l1");
+    Octets octets = listes.ListeEtudiantsDuDiplome(u"l1");
+    std::string_view liste = TexteDe(octets);
     EXPECT_EQ(
-        liste.substr(liste.rfind(u"<ETUDIANT>")),
-        u"<ETUDIANT>\r\n<NOM T=\"3\"><![CDATA[Z]]]]><![CDATA[><é>]]></NOM>\r\n<PRENOM "
-        u"T=\"3\"><![CDATA[Alice]]></PRENOM>\r\n"
-        u"<DATENAISSANCE T=\"3\"><![CDATA[]]></DATENAISSANCE>\r\n"
-        u"<IDENTIFIANTSYLVARO "
-        u"T=\"3\"><![CDATA[zod?genre=ETUDIANT&identifiant=za]]></IDENTIFIANTSYLVARO>\r\n</ETUDIANT>\r\n</LISTE>\r\n");
-    EXPECT_TRUE(listes.ListeEtudiantsDuDiplome(u"inconnu").ends_with(u"]>\r\n<LISTE>\r\n</LISTE>\r\n"));
-    EXPECT_EQ(listes.ListeRequeteDirecte(6), u"");
+        liste.substr(liste.rfind("<ETUDIANT>")),
+        "<ETUDIANT>\r\n<NOM T=\"3\"><![CDATA[Z]]]]><![CDATA[><é>]]></NOM>\r\n<PRENOM "
+        "T=\"3\"><![CDATA[Alice]]></PRENOM>\r\n"
+        "<DATENAISSANCE T=\"3\"><![CDATA[]]></DATENAISSANCE>\r\n"
+        "<IDENTIFIANTSYLVARO "
+        "T=\"3\"><![CDATA[zod?genre=ETUDIANT&identifiant=za]]></IDENTIFIANTSYLVARO>\r\n</ETUDIANT>\r\n</LISTE>\r\n");
+    octets = listes.ListeEtudiantsDuDiplome(u"inconnu");
+    EXPECT_TRUE(TexteDe(octets).ends_with("]>\r\n<LISTE>\r\n</LISTE>\r\n"));
+    EXPECT_TRUE(listes.ListeRequeteDirecte(6).empty());
 }
 
 }  // namespace
