@@ -7,6 +7,7 @@ import "./styles/cadre.css";
 import "./styles/controles.css";
 import "./styles/emploiDuTemps.css";
 import "./styles/pages.css";
+import "./styles/contraste.css";
 import "./styles/impression.css";
 
 function Start(

@@ -14,6 +14,9 @@ export interface Lieu {
     /** Of a day, where it isn't in the current week. */
     date?: string;
     vue?: string;
+    /** Where a new course shall start, and how long it is. */
+    place?: string;
+    duree?: string;
 }
 
 export const pageDe = (hash: string) => hash.split("?")[0]!;

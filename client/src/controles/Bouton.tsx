@@ -27,6 +27,17 @@ export function Bouton({ agir, inactif, allure, children }: Proprietes & { child
     );
 }
 
+/** Plain text where it leads nowhere. */
+export function Lien({ agir, children }: { agir?: (() => void) | false; children: ComponentChildren }) {
+    return agir ? (
+        <Bouton allure="lien" agir={agir}>
+            {children}
+        </Bouton>
+    ) : (
+        <>{children}</>
+    );
+}
+
 export function BoutonIcone(proprietes: Proprietes & { icone: keyof typeof TRACES; libelle: string }) {
     const { agir, inactif, allure = "", icone, libelle } = proprietes;
     return (

@@ -1,13 +1,15 @@
 import type { ComponentChildren } from "preact";
 import { useRef } from "preact/hooks";
 import { suivreLesFleches } from "./fleches";
+import { annoncer } from "./messages";
 
 export interface Carreau {
     /** The classes that give its look, as in the legend. */
     allure: string;
     libelle: string;
     marque: boolean;
-    verrouille: boolean;
+    /** Why it can't be marked. */
+    verrou?: string | false;
 }
 
 interface Proprietes {
@@ -25,8 +27,8 @@ export function Damier({ tete, rangees, colonnes, carreau, marquer, legende }: P
     const peinture = useRef<boolean>();
 
     function cellule(rangee: number, colonne: number) {
-        const { allure, libelle, marque, verrouille } = carreau(rangee, colonne);
-        const poser = (valeur?: boolean) => valeur !== undefined && !verrouille && marquer(rangee, colonne, valeur);
+        const { allure, libelle, marque, verrou } = carreau(rangee, colonne);
+        const poser = (valeur?: boolean) => valeur !== undefined && !verrou && marquer(rangee, colonne, valeur);
         function appuyer({ pointerType, button }: PointerEvent): void {
             peinture.current = pointerType === "mouse" && button === 0 ? !marque : undefined;
             poser(peinture.current);
@@ -39,11 +41,13 @@ export function Damier({ tete, rangees, colonnes, carreau, marquer, legende }: P
                     title={libelle}
                     aria-label={libelle}
                     aria-pressed={marque}
-                    aria-disabled={verrouille}
+                    aria-disabled={Boolean(verrou)}
                     tabIndex={rangee + colonne === 0 ? 0 : -1}
                     onPointerDown={appuyer}
                     onPointerEnter={({ buttons }) => buttons === 1 && poser(peinture.current)}
-                    onClick={({ detail }) => (detail === 0 || peinture.current === undefined) && poser(!marque)}
+                    onClick={({ detail }) =>
+                        verrou ? annoncer(verrou) : (detail === 0 || peinture.current === undefined) && poser(!marque)
+                    }
                 />
             </td>
         );

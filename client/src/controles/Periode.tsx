@@ -18,19 +18,36 @@ import { Semaines } from "./Semaines";
 export type Etendue = "jour" | "semaine" | Domaine;
 export type Periode = ReturnType<typeof usePeriode>;
 
-/** Starts on the day that the address names, or today, and never leaves the weeks permitted: asking for another is a refusal. */
-export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semaine") {
+/**
+ * Starts on the day that the address names, or today, and never leaves the weeks permitted: asking for another is a refusal.
+ * After a week's last working day, today is the first of the next one, unless `resterLa`.
+ */
+export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semaine", resterLa = false) {
     const { calendrier } = useVisite();
-    const momentDe = (jour: Jour) => ({ semaine: calendrier.semaineDe(jour), colonne: calendrier.colonneDuJour(jour) });
+    const { length } = calendrier.colonnes;
+    const momentDe = (jour: Jour) => {
+        const semaine = calendrier.semaineDe(jour);
+        const finie = !resterLa && jour > calendrier.jour(semaine, length - 1);
+        return { semaine, colonne: finie ? length : calendrier.colonneDuJour(jour) };
+    };
     const ceJour = () => momentDe(calendrier.jourCourant());
-    const [etat, poserEtat] = useState(() => {
+    const [retenu, retenir] = useState(() => {
         const nomme = lireJour(lireLieu().date);
         return { ...(calendrier.contient(nomme) ? momentDe(nomme) : ceJour()), etendue: etendueInitiale };
     });
+    /** Only now, since the weeks permitted are missing at first. */
+    function situer({ semaine, colonne }: ReturnType<typeof ceJour>) {
+        if (colonne < length) {
+            return { semaine, colonne };
+        }
+        const interdite = permises.length > 0 && !permises.includes(semaine + 1);
+        return interdite ? { semaine, colonne: length - 1 } : { semaine: semaine + 1, colonne: 0 };
+    }
+    const etat = { ...retenu, ...situer(retenu) };
     function setEtat(autre: typeof etat): void {
-        const courante = autre.semaine === ceJour().semaine;
+        const courante = autre.semaine === situer(ceJour()).semaine;
         noterLieu({ date: courante ? undefined : dateIso(calendrier.jour(autre.semaine, autre.colonne)) });
-        poserEtat(autre);
+        retenir(autre);
     }
     const { colonne, etendue } = etat;
     const semaine = permises.find((permise) => permise >= etat.semaine) ?? permises.at(-1) ?? etat.semaine;
@@ -41,7 +58,6 @@ export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semain
 
     /** Beyond the last day of a week comes the first of the next. */
     function changerDeJour(sens: 1 | -1): void {
-        const { length } = calendrier.colonnes;
         const voisine = sens > 0 ? suivante : precedente;
         if (calendrier.colonnes.includes(colonne + sens)) {
             setEtat({ ...etat, colonne: colonne + sens });
@@ -60,7 +76,7 @@ export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semain
         etendue,
         semaines: voulues.filter((voulue) => permises.includes(voulue)),
         allerA: (autre: number) => setEtat({ semaine: autre, colonne, etendue: uneSemaine }),
-        revenir: () => setEtat({ ...ceJour(), etendue: uneSemaine }),
+        revenir: () => setEtat({ ...situer(ceJour()), etendue: uneSemaine }),
         choisirColonne: (autre: number) => setEtat({ ...etat, colonne: autre }),
         etendre: (autre: Etendue) => setEtat({ ...etat, etendue: autre }),
     };

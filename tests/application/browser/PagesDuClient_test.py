@@ -211,6 +211,22 @@ class Pages(Faculte):
             with self.subTest(nom):
                 tour.result()
 
+    def test_un_contraste_eleve_laisse_voir_les_signes(self):
+        """It takes all backgrounds away."""
+        self.ouvrir()
+        for ecran in BUREAU, TELEPHONE:
+            personne = self.entrer(ENSEIGNANT, self.personne(ecran=ecran))
+            self.addCleanup(personne.imposer_les_couleurs, False)
+            personne.imposer_les_couleurs(True)
+            for sous_onglet in 6, 23:
+                with self.subTest(ecran=ecran, sous_onglet=sous_onglet):
+                    aller(personne, MES_DONNEES, sous_onglet)
+                    signes = personne.pixels(".legende i")
+                    self.assertEqual(len(set(signes)), len(signes))
+                    courants = personne.pixels("main nav [aria-current]", bord=True)
+                    autres = personne.pixels("main nav a:not([aria-current])", bord=True)
+                    self.assertTrue(courants and autres and set(courants).isdisjoint(autres))
+
     def faire_le_tour(self, personne):
         personne.ouvrir(f"{self.site}/")
         personne.examiner("accueil", "Université de Valmont", "tout y est inventé", "Espace Secrétariat")

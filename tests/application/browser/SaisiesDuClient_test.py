@@ -218,9 +218,10 @@ class Saisies(Faculte):
 
 
 def a_midi_le(personne, jour):
-    """The rooms that are free from noon on, on that day of the week in sight."""
+    """The rooms that are free from noon on, on that day of the week that a timetable shows: the next one, on a Sunday."""
     aller(personne, 5, 12)
-    for commande, attendu in ("Jour précédent", "lundi"), ("Jour suivant", jour):
+    vers_lundi = "Jour suivant" if "dimanche" in personne.tous("h1")[0] else "Jour précédent"
+    for commande, attendu in (vers_lundi, "lundi"), ("Jour suivant", jour):
         while attendu not in personne.tous("h1")[0]:
             personne.actionner(commande)
     personne.trouver("main tbody tr", "12h00")

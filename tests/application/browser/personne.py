@@ -34,11 +34,22 @@ class Personne(Chromium):
     def _ouvrir_un_onglet(self):
         super()._ouvrir_un_onglet()
         largeur, hauteur = self._ecran
-        couleurs = {"name": "prefers-color-scheme", "value": "dark" if self._sombre else "light"}
         self.commander("Emulation.setDeviceMetricsOverride", width=largeur, height=hauteur, deviceScaleFactor=1, mobile=False)
         self.commander("Emulation.setScrollbarsHidden", hidden=self._ecran == TELEPHONE)
-        self.commander("Emulation.setEmulatedMedia", features=[couleurs])
+        self.imposer_les_couleurs(False)
         self.avant_chaque_page(_SCRIPT.read_text())
+
+    def imposer_les_couleurs(self, oui):
+        """Those of a high contrast."""
+        medias = {"prefers-color-scheme": "dark" if self._sombre else "light", "forced-colors": "active" if oui else "none"}
+        self.commander("Emulation.setEmulatedMedia", features=[{"name": nom, "value": valeur} for nom, valeur in medias.items()])
+
+    def pixels(self, selecteur, bord=False):
+        """The picture of each; or of the start of its lower edge, which is as large for all."""
+        boites = self.evaluer(f"[...document.querySelectorAll({json.dumps(selecteur)})].map((e) => e.getBoundingClientRect().toJSON())")
+        cadres = [dict(x=b["x"], y=b["bottom"] - 2, width=8, height=2) if bord else {c: b[c] for c in ("x", "y", "width", "height")}
+                  for b in boites]
+        return [self.commander("Page.captureScreenshot", clip={**cadre, "scale": 1})["data"] for cadre in cadres]
 
     def trouver(self, selecteur, texte=""):
         """Once it is there. It becomes the target."""

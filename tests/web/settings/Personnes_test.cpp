@@ -76,6 +76,17 @@ TEST_F(PersonnesWeb, UnIntervenantVientUneFoisAvecSesMatieres) {
                      .Enfant(u"ListeIntervenants"));
 }
 
+TEST_F(PersonnesWeb, UnEtudiantVoitAussiQuiLuiEnseigneDansUnTDOuUneOption) {
+    Poser(0, Semaines(1, 4), {A1, Curie});
+    Poser(20, Semaines(1, 4), {Latin, Pascal});
+    Ouvrir(HttpEspace_Etudiants, Alice);
+    Session.AutorisationUtilisateur[AccesSurSiteOnglet_ListeIntervenant] = Acces_Consultation;
+    const Chaine demande = Formater(uR"(<RessourceInternet N="%u" G="%d"/>)", Xi<TXiEleve>().IdentDeNumero(Alice),
+                                    int(RessourceInternetEtudiants));
+    EXPECT_THAT(Libelles(Appeler(u"ListeIntervenants", demande), u"ListeIntervenants/Intervenant"),
+                ElementsAre(u"#|#Curie#|##|##|#Algèbre#|#1", u"#|#Pascal#|##|##|#Algèbre#|#1"));
+}
+
 TEST_F(PersonnesWeb, UneClasseVientAvecSesPartiesPubliees) {
     Changer<TXiRessource>(A2, [](auto& APartie) { APartie.EstPublie = false; });
     Ouvrir(HttpEspace_Invites);

@@ -1,18 +1,28 @@
-import { useState } from "preact/hooks";
-import { type AbsenceRelevee, demanderReleve } from "../../appels/absences";
-import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { useContext, useState } from "preact/hooks";
+import { type AbsenceRelevee, demanderReleve, estModifiable } from "../../appels/absences";
+import type { Consultation } from "../../appels/consultation";
+import type { Cours } from "../../appels/cours";
+import { demanderEmploiDuTemps, demanderPresence } from "../../appels/emploiDuTemps";
+import { Onglet, gereLesCours } from "../../appels/genres";
+import { ContexteMener, type ProprietesPage, useVisite } from "../../commun/contexte";
 import { dateCourte, dureeTotale } from "../../commun/dates";
 import { libelles, parLibelle } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
+import { Lien } from "../../controles/Bouton";
 import { type Option, Segments } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
 import { type Colonne, Tableau } from "../../controles/Tableau";
+import { useSuites } from "../cours/DetailDuCours";
+import { Appel } from "./SaisieAbsences";
 
 type Matiere = AbsenceRelevee["matieres"][number];
 
 export function ReleveAbsences({ consultation, titre }: ProprietesPage) {
     const charge = useCharge(() => demanderReleve(consultation), []);
+    const cours = useCoursManques(consultation, charge.valeur);
+    const suivre = useSuites(consultation);
+    const [appel, setAppel] = useState<{ consultation: Consultation; cours: Cours }>();
     const [justifiees, setJustifiees] = useState<boolean>();
     const filtres: Option<boolean | undefined>[] = [
         [undefined, t("Client.Absences.Toutes")],
@@ -27,17 +37,49 @@ export function ReleveAbsences({ consultation, titre }: ProprietesPage) {
             <Zone charge={charge}>
                 {(absences) => (
                     <Releve
+                        corriger={(absence) => {
+                            const manque = cours.find((seance) => !seance.annule && estModifiable(absence, seance));
+                            const vers = manque && suivre(manque, Onglet.Absences, Onglet.SaisieAbsence);
+                            return vers && (() => setAppel({ consultation: vers, cours: manque }));
+                        }}
                         absences={absences.filter(
                             ({ motif }) => justifiees === undefined || motif.justifie === justifiees,
                         )}
                     />
                 )}
             </Zone>
+            {appel && <Appel {...appel} relire={charge.relire} fermer={() => setAppel(undefined)} />}
         </>
     );
 }
 
-function Releve({ absences }: { absences: AbsenceRelevee[] }) {
+/** The report names no course: it is the one at that hour in the student's timetable. */
+function useCoursManques(consultation: Consultation, absences: AbsenceRelevee[] = []): Cours[] {
+    const { parametres } = useVisite();
+    const aller = useContext(ContexteMener)(Onglet.Etudiants, Onglet.Etudiants, consultation.recherche);
+    const aRegler = absences.flatMap(({ reglee, debut }) => (reglee ? [] : debut.semaine));
+    const charge = useCharge(async () => {
+        if (!aller || !gereLesCours(parametres.espace) || aRegler.length === 0) {
+            return undefined;
+        }
+        const vue = { ...consultation, onglet: Onglet.Etudiants, sousOnglet: Onglet.Etudiants };
+        const { consultables } = await demanderPresence(vue);
+        const semaines = consultables.filter((semaine) => aRegler.includes(semaine));
+        const { cours } = await demanderEmploiDuTemps(vue, semaines);
+        return cours.flatMap((seances) =>
+            seances.domaine.filter((semaine) => semaines.includes(semaine)).map((semaine) => ({ ...seances, semaine })),
+        );
+    }, [aRegler.join()]);
+    return charge.valeur ?? [];
+}
+
+interface ProprietesReleve {
+    absences: AbsenceRelevee[];
+    /** Opens the roll call, for who may correct it. */
+    corriger: (absence: AbsenceRelevee) => (() => void) | false | undefined;
+}
+
+function Releve({ absences, corriger }: ProprietesReleve) {
     const { calendrier } = useVisite();
     const temps = (matieres: Matiere[]) => dureeTotale(calendrier, matieres);
     function quand({ debut, fin }: AbsenceRelevee): string {
@@ -46,7 +88,7 @@ function Releve({ absences }: { absences: AbsenceRelevee[] }) {
         return `${dateCourte(premier)}, ${calendrier.debut(debut.place)} – ${jourDeLaFin}${calendrier.fin(fin.place)}`;
     }
     const colonnes: Colonne<AbsenceRelevee>[] = [
-        [t("Absence.Date"), quand],
+        [t("Absence.Date"), (absence) => <Lien agir={corriger(absence)}>{quand(absence)}</Lien>],
         [t("Matiere"), ({ matieres }) => libelles(matieres)],
         [t("Absence.HeuresCoursManques"), ({ matieres }) => temps(matieres)],
         [t("Motif"), ({ motif }) => motif.libelle],

@@ -9,7 +9,7 @@ import type { Calendrier } from "../../commun/Calendrier";
 import { ContexteMener, useVisite } from "../../commun/contexte";
 import { intervalle } from "../../commun/dates";
 import { t } from "../../commun/textes";
-import { Bouton } from "../../controles/Bouton";
+import { Bouton, Lien } from "../../controles/Bouton";
 import { Case, type Option, Segments } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
 import { Dialogue } from "../../controles/Dialogue";
@@ -46,8 +46,8 @@ type Volet = "detail" | "seances" | "etudiants";
 
 export function DetailDuCours(proprietes: Proprietes) {
     const { consultation, cours, droits, modifier, fermer } = proprietes;
-    const { parametres, calendrier, utilisateur } = useVisite();
-    const mener = useContext(ContexteMener);
+    const { parametres, calendrier } = useVisite();
+    const suivre = useSuites(consultation);
     const [volet, setVolet] = useState<Volet>("detail");
     const [suite, setSuite] = useState<"appel" | "courrier" | "suppression">();
     const gere = gereLesCours(parametres.espace);
@@ -57,16 +57,11 @@ export function DetailDuCours(proprietes: Proprietes) {
         (cours.annule || cours.modifiable || parametres.espace === Espace.Secretariat);
 
     const secretariat = parametres.espace === Espace.Secretariat;
-    const pour = secretariat ? responsable(consultation.recherche, cours) : undefined;
-    const offrir = (onglet: Onglet, page: Onglet) =>
-        (secretariat || cours.modifiable) &&
-        !cours.annule &&
-        mener(onglet, page, pour, { vue: cours.pieces[Piece.Programme]?.[0]?.programme });
-    const programme = offrir(secretariat ? Onglet.Enseignants : Onglet.MesDonnees, Onglet.SaisieProgramme);
+    const programme = suivre(cours, secretariat ? Onglet.Enseignants : Onglet.MesDonnees, Onglet.SaisieProgramme);
+    const appel = suivre(cours, Onglet.Absences, Onglet.SaisieAbsence);
 
-    if (suite === "appel") {
-        const appel = { onglet: Onglet.Absences, sousOnglet: Onglet.SaisieAbsence, recherche: pour ?? utilisateur };
-        return <Appel {...proprietes} consultation={{ ...consultation, ...appel }} />;
+    if (appel && suite === "appel") {
+        return <Appel {...proprietes} consultation={appel} />;
     }
     if (suite === "courrier") {
         return <Courrier consultation={consultation} cours={cours} fermer={fermer} />;
@@ -102,10 +97,8 @@ export function DetailDuCours(proprietes: Proprietes) {
                             {t("Client.Supprimer")}
                         </Bouton>
                     )}
-                    {offrir(Onglet.Absences, Onglet.SaisieAbsence) && (
-                        <Bouton agir={() => setSuite("appel")}>{t("Client.Appel.Faire")}</Bouton>
-                    )}
-                    {programme && <Bouton agir={programme}>{t("Client.Programme")}</Bouton>}
+                    {appel && <Bouton agir={() => setSuite("appel")}>{t("Client.Appel.Faire")}</Bouton>}
+                    {programme && <Bouton agir={programme.aller}>{t("Client.Programme")}</Bouton>}
                     {peutEcrire && (
                         <Bouton agir={() => setSuite("courrier")}>
                             {cours.annule ? t("ZOD.PrevenirParMail") : t("EnvoyerEmail")}
@@ -120,6 +113,19 @@ export function DetailDuCours(proprietes: Proprietes) {
             )}
         </Dialogue>
     );
+}
+
+/** The pages that lead on from a course: the person's own, or for the secretariat any. */
+export function useSuites(consultation: Consultation) {
+    const { parametres, utilisateur } = useVisite();
+    const mener = useContext(ContexteMener);
+    const secretariat = parametres.espace === Espace.Secretariat;
+    return (cours: Cours, onglet: Onglet, sousOnglet: Onglet) => {
+        const pour = secretariat ? responsable(consultation.recherche, cours) : undefined;
+        const lieu = { vue: cours.pieces[Piece.Programme]?.[0]?.programme };
+        const aller = (secretariat || cours.modifiable) && !cours.annule && mener(onglet, sousOnglet, pour, lieu);
+        return aller && { ...consultation, onglet, sousOnglet, recherche: pour ?? utilisateur, aller };
+    };
 }
 
 /** In whose name the secretariat calls the roll, and whose programme it is: a teacher's, or else the public's. */
@@ -139,16 +145,10 @@ function Fiche({ consultation, cours }: Proprietes) {
     const montrer = (piece: Piece) =>
         pieces[piece]?.map((item) => {
             const [genre, onglet] = EMPLOIS_DU_TEMPS[piece] ?? [];
-            const aller = onglet && mener(onglet, onglet, { ...item, genre: genre! }, { date });
+            const aller = onglet !== undefined && mener(onglet, onglet, { ...item, genre: genre! }, { date });
             return (
                 <div>
-                    {aller ? (
-                        <Bouton allure="lien" agir={aller}>
-                            {item.libelle}
-                        </Bouton>
-                    ) : (
-                        item.libelle
-                    )}
+                    <Lien agir={aller}>{item.libelle}</Lien>
                 </div>
             );
         });

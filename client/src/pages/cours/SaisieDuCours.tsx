@@ -30,6 +30,7 @@ import { Diagnostic, refuserLesConflits } from "./Diagnostic";
 import type { Droits } from "./droits";
 import { Horaire } from "./Horaire";
 import { Participants, ajouterParticipant } from "./Participants";
+import { momentDuCours } from "./pieces";
 
 interface Proprietes {
     consultation: Consultation;
@@ -48,10 +49,11 @@ const PIECE_DU_GENRE: Partial<Record<Genre, Piece>> = {
 };
 
 /** It starts with whoever is consulted, and with the teacher who enters it. */
-export function NouveauCours(proprietes: Proprietes & { matiere?: Article }) {
+export function NouveauCours(proprietes: Proprietes & { matiere?: Article; duree?: number }) {
     const { consultation, droits, place, semaines, matiere, fermer } = proprietes;
     const { calendrier, utilisateur } = useVisite();
     const { placesParHeure, placesParJour } = calendrier.grille;
+    const { duree = placesParHeure } = proprietes;
     const pieceDeLaSalle = droits.saisirSalle() ? Piece.Salle : Piece.DemandeSalle;
     let participants: Participant[] = [];
     for (const article of [consultation.recherche, utilisateur]) {
@@ -60,7 +62,7 @@ export function NouveauCours(proprietes: Proprietes & { matiere?: Article }) {
     }
     const brouillon: Brouillon = {
         place,
-        duree: Math.min(placesParHeure, placesParJour - calendrier.rang(place)),
+        duree: Math.min(duree, placesParJour - calendrier.rang(place)),
         semaines,
         matiere: matiere && { ...matiere, etat: Etat.Creation },
         participants,
@@ -110,6 +112,7 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
     const [aChoisir, setAChoisir] = useState<Piece[]>();
     const changer = (changement: Partial<Brouillon>) => setBrouillon({ ...brouillon, ...changement });
     const { matiere, participants, semaines } = brouillon;
+    const [semaine, ...autres] = semaines;
     const { demanderSalle, commenterDemande } = preferences.autorisations;
     const fige = cours !== undefined && !droits.deplacer(cours);
     const avecDemande = participants.some(({ piece, etat }) => piece === Piece.DemandeSalle && etat === Etat.Creation);
@@ -179,8 +182,13 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
                 <Horaire brouillon={brouillon} changer={changer} inactif={fige} />
                 <div class="champ">
                     <span>
-                        {semaines.length > 0
-                            ? t("Client.Cours.Pour", nomDesSemaines(calendrier, semaines))
+                        {semaine
+                            ? t(
+                                  "Client.Cours.Pour",
+                                  autres.length > 0
+                                      ? nomDesSemaines(calendrier, semaines)
+                                      : momentDuCours(calendrier, { ...brouillon, semaine }),
+                              )
                             : t("Client.Cours.SansSemaine")}
                     </span>
                     <Semaines

@@ -7,7 +7,11 @@ import type { Visite } from "../../commun/contexte";
 export type Droits = ReturnType<typeof droitsSurLesCours>;
 
 /** What the pages offer to do to the courses of a timetable. The data server has the last word. */
-export function droitsSurLesCours(visite: Visite, consultation: Consultation, presence?: Presence) {
+export function droitsSurLesCours(
+    visite: Visite,
+    consultation: Consultation,
+    presence?: Pick<Presence, "salleInterdite">,
+) {
     const permis = visite.preferences.autorisations;
     const edition = presence !== undefined && estEditable(visite, consultation);
     const genre = consultation.recherche?.genre;

@@ -1,6 +1,6 @@
 // The pieces of a course, as every page names and shows them.
 import type { ComponentChildren } from "preact";
-import type { Cours, Pieces } from "../../appels/cours";
+import type { Cours, Creneau, Pieces } from "../../appels/cours";
 import { PIECES_DU_PUBLIC, Piece } from "../../appels/genres";
 import type { Calendrier } from "../../commun/Calendrier";
 import { dateLongue } from "../../commun/dates";
@@ -12,7 +12,7 @@ export function nomDuCours({ pieces }: Cours): string {
     return libelles(pieces[Piece.Matiere]) || t("Cours.Libelle");
 }
 
-export function momentDuCours(calendrier: Calendrier, cours: Cours): string {
+export function momentDuCours(calendrier: Calendrier, cours: Creneau & { semaine: number }): string {
     if (!calendrier.estPlace(cours.place)) {
         return t("NonPlace");
     }

@@ -23,7 +23,7 @@ import { useEmploiDuTemps } from "./useEmploiDuTemps";
 type Fenetre =
     | { nom: "agenda" }
     | { nom: "detail"; cours: Cours }
-    | { nom: "creation"; place: number }
+    | { nom: "creation"; place: number; duree?: number }
     | { nom: "modification"; cours: Cours; place: number };
 
 /** Their names in the address. */
@@ -40,7 +40,7 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
     const annules = consultation.sousOnglet === Onglet.CoursAnnules;
     const usuel = annules ? Affichage.Liste : Affichage.Grille;
     const [affichage, setAffichage] = useState(() => VUES.get(lireLieu().vue) ?? usuel);
-    const [fenetre, setFenetre] = useState<Fenetre>();
+    const [fenetre, setFenetre] = useState(creationDemandee);
     const { charge, periode, presence, horsPeriode } = useEmploiDuTemps(
         consultation,
         affichage,
@@ -122,10 +122,11 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
             {horsPeriode ? <Vide>{t("MessageSelectionHorsDomConsult")}</Vide> : <Zone charge={charge}>{montrer}</Zone>}
             {fenetre?.nom === "agenda" && <Agenda {...commun} cle={cle.current} semaines={periode.semaines} />}
             {fenetre?.nom === "detail" && <DetailDuCours {...commun} cours={fenetre.cours} modifier={modifier} />}
-            {fenetre?.nom === "creation" && (
+            {fenetre?.nom === "creation" && droits.creer && (
                 <NouveauCours
                     {...commun}
                     place={fenetre.place}
+                    duree={fenetre.duree}
                     semaines={periode.semaines}
                     matiere={presence?.matiereParDefaut}
                 />
@@ -140,4 +141,11 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
             )}
         </>
     );
+}
+
+/** By the page that led here; only once, or a reload would ask for it again. */
+function creationDemandee(): Fenetre | undefined {
+    const { place, duree } = lireLieu();
+    noterLieu({ place: undefined, duree: undefined });
+    return place ? { nom: "creation", place: Number(place), duree: Number(duree) } : undefined;
 }

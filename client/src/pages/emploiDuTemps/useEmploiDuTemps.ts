@@ -1,6 +1,6 @@
 import type { Consultation } from "../../appels/consultation";
 import { demanderEmploiDuTemps, demanderPresence } from "../../appels/emploiDuTemps";
-import type { Affichage } from "../../appels/genres";
+import { type Affichage, Onglet } from "../../appels/genres";
 import { useCharge } from "../../controles/Charge";
 import { type Etendue, usePeriode } from "../../controles/Periode";
 
@@ -13,7 +13,8 @@ export function useEmploiDuTemps(consultation: Consultation, affichage: Affichag
         const vue = { ...consultation, affichage };
         return { vue, presence: await demanderPresence(vue) };
     }, [consultation, affichage]);
-    const periode = usePeriode(cadre.valeur?.presence.consultables ?? [], etendue);
+    const surAppel = consultation.sousOnglet === Onglet.SaisieAbsence;
+    const periode = usePeriode(cadre.valeur?.presence.consultables ?? [], etendue, surAppel);
     const cours = useCharge(async () => {
         if (!cadre.valeur || periode.semaines.length === 0) {
             return undefined;

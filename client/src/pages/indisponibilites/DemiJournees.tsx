@@ -85,12 +85,10 @@ function Annee({ demis, marquer }: ProprietesAnnee) {
             domaine.includes(semaine),
         );
         const [allure, etat] = legende[rang + 1]!;
-        return {
-            allure: classes(allure, estFermee(semaine) && "ferme"),
-            libelle: `${nom(demi)}, ${nomDesSemaines(calendrier, [semaine])} – ${etat}`,
-            marque,
-            verrouille: estFigee(demi, semaine),
-        };
+        const [ferme, fermee] = estFermee(semaine) ? legende[4] : [];
+        const etats = [etat, fermee].filter(Boolean).join(", ");
+        const libelle = `${nom(demi)}, ${nomDesSemaines(calendrier, [semaine])} – ${etats}`;
+        return { allure: classes(allure, ferme), libelle, marque, verrou: estFigee(demi, semaine) && libelle };
     }
 
     function basculerLAnnee(demi: DemiJournee, colonne: number): void {

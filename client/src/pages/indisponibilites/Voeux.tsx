@@ -105,7 +105,7 @@ function Semaine({ grille, changees, pinceau, marquer }: ProprietesSemaine) {
             allure: classes(ALLURES[marque], partielle && "partiel", avecCours && "avec-cours"),
             libelle: `${nomDuJour(jours[colonne]!)} ${calendrier.debut(place)} – ${etats.filter(Boolean).join(", ")}`,
             marque: marque === pinceau && !partielle,
-            verrouille: !marquer,
+            verrou: !marquer && t("Client.Voeux.Interdit"),
         };
     }
 

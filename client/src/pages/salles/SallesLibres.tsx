@@ -1,16 +1,19 @@
 import type { ComponentChildren } from "preact";
-import { useState } from "preact/hooks";
+import { useContext, useState } from "preact/hooks";
+import { Genre, Onglet } from "../../appels/genres";
 import { type Salle, demanderSallesLibres } from "../../appels/salles";
-import { type ProprietesPage, useVisite } from "../../commun/contexte";
+import { ContexteMener, type ProprietesPage, useVisite } from "../../commun/contexte";
 import { dateLongue, duree } from "../../commun/dates";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
+import { Lien } from "../../controles/Bouton";
 import { Champ, Choix, type Option } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
 import { Jeton } from "../../controles/Jeton";
 import { Vide } from "../../controles/messages";
 import { Tableau } from "../../controles/Tableau";
-import { type Jour, suite } from "../../protocole/valeurs";
+import { type Jour, dateIso, suite } from "../../protocole/valeurs";
+import { droitsSurLesCours } from "../cours/droits";
 import { ChoixDuJour } from "./ChoixDuJour";
 
 const HEURES_MAX = 3;
@@ -58,8 +61,10 @@ interface Proprietes extends Pick<ProprietesPage, "consultation"> {
 
 /** A search that failed shows its error alone: an older result, or none, would read as an answer. */
 function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
-    const { calendrier } = useVisite();
+    const visite = useVisite();
+    const { calendrier } = visite;
     const { placesParHeure, placesParJour } = calendrier.grille;
+    const mener = useContext(ContexteMener);
     const [places, setPlaces] = useState(placesParHeure);
     const [capacite, setCapacite] = useState("");
     const [site, setSite] = useState("");
@@ -73,6 +78,17 @@ function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
         .sort()
         .map((nom): Option<string> => [nom, nom || t("Client.Salles.TousLesSites")]);
     const durees = suite(1, HEURES_MAX * placesParHeure).map((nombre) => [nombre, duree(calendrier, nombre)] as const);
+    const onglet = Onglet.Salles;
+    const { creer } = droitsSurLesCours(visite, { ...consultation, sousOnglet: onglet }, { salleInterdite: false });
+    /** The new course, in the timetable of the room. */
+    const creerDans = (salle: Salle, debut: number) =>
+        creer &&
+        mener(
+            onglet,
+            onglet,
+            { ...salle, genre: Genre.Salle },
+            { date: dateIso(jour), place: String(debut), duree: String(places) },
+        );
     const convient = (salle: Salle) => salle.capacite >= Number(capacite) && (!site || salle.site === site);
     return (
         <div class="salles-libres">
@@ -100,7 +116,15 @@ function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
                                         </span>
                                     ),
                                 ],
-                                [t("Salle"), ({ salles }) => <Salles salles={salles.filter(convient)} />],
+                                [
+                                    t("Salle"),
+                                    ({ place: debut, salles }) => (
+                                        <Salles
+                                            salles={salles.filter(convient)}
+                                            creer={(salle) => creerDans(salle, debut)}
+                                        />
+                                    ),
+                                ],
                             ]}
                             vide={t("Client.Salles.TropTard")}
                         />
@@ -111,17 +135,26 @@ function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
     );
 }
 
-function Salles({ salles }: { salles: Salle[] }) {
+interface ProprietesSalles {
+    salles: Salle[];
+    creer: (salle: Salle) => (() => void) | false | undefined;
+}
+
+function Salles({ salles, creer }: ProprietesSalles) {
     if (salles.length === 0) {
         return <span class="doux">{t("Client.Salles.AucuneLibre")}</span>;
     }
     return (
         <div class="rangee">
-            {salles.map(({ libelle, capacite }) => (
-                <Jeton nom={libelle}>
-                    {libelle} {capacite > 0 && <small>{t("Client.Salles.Places", capacite)}</small>}
-                </Jeton>
-            ))}
+            {salles.map((salle) => {
+                const { libelle, capacite } = salle;
+                return (
+                    <Jeton nom={libelle}>
+                        <Lien agir={creer(salle)}>{libelle}</Lien>{" "}
+                        {capacite > 0 && <small>{t("Client.Salles.Places", capacite)}</small>}
+                    </Jeton>
+                );
+            })}
         </div>
     );
 }

@@ -35,15 +35,9 @@ public:
     }
 
 private:
-    // Of a student, only his classes and groups count.
     TableauCardinal RessourcesEnseignees(TypeRessourceInternet ADemandee, TypeDomaine ADomaine) const {
-        if (ADemandee.Genre == RessourceInternetEtudiants) {
-            return FRessources.Selectionner(
-                TRequetesEleves().ListeRessourcesDeLEleveSurDomaine(ADemandee.Numero, ADomaine).Items(),
-                [](const TypeRessource& ARessource) {
-                    return ARessource.Genre == Classe || ARessource.Genre == Groupe;
-                });
-        }
+        if (ADemandee.Genre == RessourceInternetEtudiants)
+            return TRequetesEleves().ListeRessourcesDeLEleveSurDomaine(ADemandee.Numero, ADomaine).Items();
         if (!GenresDePublic.Contient(ADemandee.Genre))
             return {};
         TableauCardinal ressources = TRequetesRessources().ListeComposantes(ADemandee.Numero, false);
