@@ -18,7 +18,12 @@ public:
     Cardinal SursisALArretMs = 60'000;
 
     TCourrierHtml& AjouterCourrierHtml();
-    Integer NombreCourriersHtml() const { return Integer(FCourriers.size()); }
+    // So many more, of which the function writes each when its turn comes, on the thread that sends: thousands of mails
+    // needn't be held at once.
+    using TypeRedaction = std::function<void(TCourrierHtml& ACourrier, std::size_t ARang)>;
+    void AjouterCourriersHtml(std::size_t ANombre, TypeRedaction ARediger);
+    Integer NombreCourriersHtml() const { return Integer(FCourriers.size() + FNombreARediger); }
+    // Of those that are written already.
     TCourrierHtml& CourrierHtml(Integer AIndice) const { return *FCourriers.at(std::size_t(AIndice)); }
 
     // A refused mail doesn't hold up the others; a failure to connect, secure or log in is a TErreur. The batch is empty
@@ -46,6 +51,8 @@ private:
                  TResultatEnvoiCourriersHtml& AResultat);
 
     std::vector<std::unique_ptr<TCourrierHtml>> FCourriers;
+    std::size_t FNombreARediger = 0;
+    TypeRedaction FRediger;
     const Chaine FPartieVariable;
     const Chaine FNomMailer;
     const Chaine FSuffixeMessageId;

@@ -38,13 +38,14 @@ protected:
         Parametres.MarqueursInternes = avec("interne") ? u"@fac.test" : u"";
     }
 
+    static void Rediger(TCourrierHtml& ACourrier, const Chaine& AAdresse) {
+        ACourrier.SetContenuHtml(TCourrierHtml::TexteEnHtml(u"", u"Bonjour"));
+        ACourrier.AjouterDestinataire(AAdresse, TCourrierHtml::Direct);
+    }
     static std::unique_ptr<TEnvoiCourriersHtml> Lot(const TableauChaine& AAdresses) {
         auto lot = std::make_unique<TEnvoiCourriersHtml>(u"Mon produit", u"Mon produit 1.0");
-        for (const Chaine& adresse : AAdresses) {
-            TCourrierHtml& courrier = lot->AjouterCourrierHtml();
-            courrier.SetContenuHtml(TCourrierHtml::TexteEnHtml(u"", u"Bonjour"));
-            courrier.AjouterDestinataire(adresse, TCourrierHtml::Direct);
-        }
+        for (const Chaine& adresse : AAdresses)
+            Rediger(lot->AjouterCourrierHtml(), adresse);
         return lot;
     }
     void Attendre(int AResultats) {
@@ -89,10 +90,11 @@ TEST_F(Envoi, DeuxLotsAvecChacunSesParametres) {
 }
 
 TEST_F(Envoi, UneClasse) {
-    TableauChaine adresses;
-    for (Cardinal rang = 0; rang < 152; ++rang)
-        adresses.push_back(CardinalEnTexte(rang) + u"@x.test");
-    Serveur->AjouterATraiter(Lot(adresses), Parametres);
+    auto lot = Lot({u"0@x.test", u"1@x.test"});
+    lot->AjouterCourriersHtml(150, [](TCourrierHtml& ACourrier, std::size_t ARang) {
+        Rediger(ACourrier, CardinalEnTexte(2 + ARang) + u"@x.test");
+    });
+    Serveur->AjouterATraiter(std::move(lot), Parametres);
     Attendre(1);
 }
 

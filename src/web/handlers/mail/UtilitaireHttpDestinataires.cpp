@@ -1,6 +1,6 @@
 #include "web/handlers/mail/UtilitaireHttpDestinataires.h"
 
-#include <set>
+#include <unordered_set>
 
 #include "messaging/mail/CourrierHtml.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
@@ -15,16 +15,21 @@ namespace {
 
 // Somebody who looks after two rooms of a course gets one mail.
 TypeDestinatairesEmail SansDoublons(const TypeDestinatairesEmail& AListe) {
-    std::set<TypeDestinataireEmail> vus;
+    std::unordered_set<UInt64> vus(AListe.size());
     TypeDestinatairesEmail liste;
+    liste.reserve(AListe.size());
     for (TypeDestinataireEmail destinataire : AListe) {
-        if (vus.insert(destinataire).second)
+        if (vus.insert(UInt64(destinataire.Genre) << 32 | destinataire.Numero).second)
             liste.push_back(destinataire);
     }
     return liste;
 }
 
 }  // namespace
+
+TableauChaine TypePersonneEmail::Adresses() const {
+    return TCourrierHtml::FormerAdresseEMail(Prenom, Nom, Email);
+}
 
 TypeDestinatairesEmail TUtilitaireHttpDestinataires::Destinataires(
     const TParametresHttpConsultation& AParametres) const {
@@ -36,19 +41,19 @@ TypeDestinatairesEmail TUtilitaireHttpDestinataires::Destinataires(
     return SansDoublons(Choisis(requete));
 }
 
-TableauChaine TUtilitaireHttpDestinataires::Adresses(TypeDestinataireEmail ADestinataire) const {
+TypePersonneEmail TUtilitaireHttpDestinataires::Personne(TypeDestinataireEmail ADestinataire) const {
     if (ADestinataire.Genre == RessourceInternetEtudiants) {
         const TypeEleve& eleve = FBaseXi.Xi<TXiEleve>().GetArticleOuVide(ADestinataire.Numero);
-        return TCourrierHtml::FormerAdresseEMail(eleve.Prenom, eleve.Nom, eleve.Email);
+        return {eleve.Prenom, eleve.Nom, eleve.Email};
     }
     if (ADestinataire.Genre == RessourceInternetPersonnel) {
         const TypePersonnel& personnel = FBaseXi.Xi<TXiPersonnel>().GetArticleOuVide(ADestinataire.Numero);
-        return TCourrierHtml::FormerAdresseEMail(personnel.Prenoms, personnel.Nom, personnel.Email);
+        return {personnel.Prenoms, personnel.Nom, personnel.Email};
     }
     const TypeRessource& ressource = FBaseXi.Xi<TXiRessource>().GetArticleOuVide(ADestinataire.Numero);
     if (ressource.Genre != Professeur)
         return {};
-    return TCourrierHtml::FormerAdresseEMail(ressource.Prenom, ressource.Nom, ressource.Email);
+    return {ressource.Prenom, ressource.Nom, ressource.Email};
 }
 
 // The first one tells the kind of all.
@@ -105,7 +110,7 @@ TypeDestinatairesEmail TUtilitaireHttpDestinataires::DeLAnnulation(const TParame
 void TUtilitaireHttpDestinataires::AjouterJoignables(TypeDestinatairesEmail& AListe, TypeHttpRessourceInternet AGenre,
                                                      const auto& ANumeros) const {
     for (Cardinal numero : ANumeros) {
-        if (!Adresses({AGenre, numero}).empty())
+        if (!Personne({AGenre, numero}).Email.empty())
             AListe.push_back({AGenre, numero});
     }
 }

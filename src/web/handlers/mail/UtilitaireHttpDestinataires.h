@@ -12,14 +12,21 @@ struct TypeDestinataireEmail {
 };
 using TypeDestinatairesEmail = std::vector<TypeDestinataireEmail>;
 
+struct TypePersonneEmail {
+    Chaine Prenom;
+    Chaine Nom;
+    Chaine Email;  // may hold several addresses, or none
+
+    TableauChaine Adresses() const;  // as a mail's headers give them
+};
+
 class TUtilitaireHttpDestinataires : public TConteneurHttp {
 public:
     using TConteneurHttp::TConteneurHttp;
 
     // Each once, in the order in which they are found. Those who were chosen may have no address.
     TypeDestinatairesEmail Destinataires(const TParametresHttpConsultation& AParametres) const;
-    // As a mail's headers give them; a person may have several, or none.
-    TableauChaine Adresses(TypeDestinataireEmail ADestinataire) const;
+    TypePersonneEmail Personne(TypeDestinataireEmail ADestinataire) const;
 
 private:
     TypeDestinatairesEmail Choisis(TNoeudXml ARequete) const;
