@@ -22,10 +22,10 @@ void TAffichage::AbandonnerSaisie() {
 }
 
 bool TAffichage::eventFilter(QObject* AObjet, QEvent* AEvenement) {
-    auto* edit = static_cast<QLineEdit*>(AObjet);  // there is no other
     bool echappement =
         AEvenement->type() == QEvent::KeyPress && static_cast<QKeyEvent*>(AEvenement)->key() == Qt::Key_Escape;
-    if (!echappement || !edit->isModified())
+    // There is no other object; but one that is being destroyed, and still gets events, is no field any more.
+    if (!echappement || !static_cast<QLineEdit*>(AObjet)->isModified())
         return false;
     AbandonnerSaisie();
     return true;

@@ -2,6 +2,7 @@
 
 #include "application/connection/Connexion.h"
 #include "application/connection/FicheNetClient.h"
+#include "users/base/I_GestionBaseUtilisateurs.h"
 
 TEXTE_TRADUISIBLE(EcranLicence, TitrePlanning, u"Connexion au planning :");
 TEXTE_TRADUISIBLE(EcranLicence, Annuler, u"Annuler");
@@ -28,7 +29,10 @@ void TEcranLicence::showEvent(QShowEvent* AEvenement) {
 }
 
 void TEcranLicence::Valider(const TypeIdentiteConnexion& AIdentite) {
+    if (GetNumeroProfilServeurCourant() == 0)
+        return;
     FicheNetClient()->ValiderLogin(AIdentite);
+    Bloquer();
 }
 
 void TEcranLicence::Annuler() {

@@ -21,6 +21,7 @@ void TEcranLicenceServeur::showEvent(QShowEvent* AEvenement) {
 
 void TEcranLicenceServeur::Valider(const TypeIdentiteConnexion& AIdentite) {
     FicheNetClient()->ValiderLoginControleur(AIdentite);
+    Bloquer();
     AvertirSansProfil();
 }
 
