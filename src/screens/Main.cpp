@@ -1,8 +1,10 @@
 #include "application/Verbes.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
+#include "platform/system/Memoire.h"
 #include "screens/ApplicationServeurHttpFenetre.h"
 
 int main(int argc, char** argv) {
+    RendreLesGrandsBlocs();
     TCmdLine::Initialiser({argv, std::size_t(argc)});
     if (std::optional<int> code = TraiterVerbes())
         return *code;

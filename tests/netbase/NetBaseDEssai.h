@@ -225,7 +225,7 @@ protected:
 
     TNetBase& Recevoir(const Octets& AFichier, const char* ANom = "D:\\Bases\\Lycee.syv") {
         TFluxMemoire flux(OctetsStockes(ANom, Integer(AFichier.size()), AFichier));
-        return Liste.ChargerDepuisFlux(0, flux);
+        return Liste.Installer(0, Liste.PreparerDepuisFlux(0, flux));
     }
     TNetBase& Ouvrir(const Octets& AFichier) {
         RemplacerFichier(u"\\Bases\\Lycee.syv", AFichier);

@@ -144,6 +144,8 @@ Ref<IResultat> TNetBaseClientServeurSy::EcrireFlux(IBinaryFormatter* ACible, con
 }
 
 Ref<IResultat> TNetBaseClientServeurSy::ApresLecture(const Ref<IProgression>& AProgression) {
+    if (Ref<IDiagnosticsPlanning> diagnostics = GetDiagnosticsPlanning())
+        diagnostics->ReconstruireDiagnosticsPlaces();
     Ref<IResultat> resultat = TNetBaseSy::ApresLecture(AProgression);
     TerminerConversions();
     SuivreUtilisateurs();

@@ -102,6 +102,7 @@ private:
     void DeconnecterServeur();
     void FermerBaseApresLesSaisies();
     void AbandonnerSaisies();
+    void FigerBase();
     void OnChangementModeExclusif(const TypeChangementModeExclusif& AChangement);
     void AppliquerChangementModeExclusif(const TypeChangementModeExclusif& AChangement);
     void ActualiserDroitDeModifier() const;

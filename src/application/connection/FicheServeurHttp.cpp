@@ -45,7 +45,7 @@ void TFicheServeurHttp::Suspendre() {
 
 void TFicheServeurHttp::SurPerteDuServeur() {
     DesActivationServiceWeb();
-    FServeurJoint = false;
+    FServeurJoint = FFigee = false;
     SignalerFileVide();
 }
 

@@ -11,6 +11,8 @@ public:
     // False when the administrator has stopped it or, with a line in the log, when the settings forbid it.
     bool Activation(const Chaine& APlanning, const Chaine& AIdentifiantBase);
     void DesActivationServiceWeb();
+    // Until the next base is there, or the server is lost.
+    void Figer(bool AFigee) { FFigee = AFigee; }
     // The administrator's own stop: no reload publishes again before its end.
     void Suspendre();
     void Reprendre() { FSuspendue = false; }
@@ -18,6 +20,7 @@ public:
     void SurPerteDuServeur();
 
     bool EstPubliee() const override { return FPubliee; }
+    bool EstFigee() const override { return FPubliee && FFigee; }
     TMulticastEvent<TEvenementPublication>& SurPublication() override { return FSurPublication; }
     TMulticastEvent<TEvenementBaseChargee>& SurBaseChargee() override { return FSurBaseChargee; }
 
@@ -35,6 +38,7 @@ private:
     bool FPubliee = false;
     bool FSuspendue = false;
     bool FServeurJoint = false;
+    bool FFigee = false;
     Chaine FIdentifiantBase;
     TMulticastEvent<TEvenementPublication> FSurPublication;
     TMulticastEvent<TEvenementBaseChargee> FSurBaseChargee;

@@ -4,7 +4,6 @@
 #include "netbase/engine/NetBase.h"
 #include "netbase/engine/NetDonneeParametresBase.h"
 #include "netbase/forms/ConversionGrille.h"
-#include "netbase/lifecycle/I_DiagnosticsPlanning.h"
 #include "netbase/lifecycle/ParametrageCreationBase.h"
 #include "netbase/lifecycle/SupDonneePourConversionGrilleHoraire.h"
 #include "objects/parameters/ParametresSy_DemiPension.h"
@@ -42,8 +41,6 @@ TypeVersion LireVersionDonnees(IBinaryFormatter& AFormatter) {
 Ref<IResultat> TNetFichierParametresSy::LireParametres(IBinaryFormatter& AFormatter) {
     TEtatPassager lecture(GetNetBase(), ENB_Lecture);
     LireParametresBase(AFormatter);
-    if (Ref<IDiagnosticsPlanning> diagnostics = GetDiagnosticsPlanning())
-        diagnostics->ReconstruireDiagnosticsPlaces();
     return nullptr;
 }
 

@@ -6,7 +6,7 @@
 struct IDiagnosticsPlanning : virtual IInterface {
     static constexpr TGUID Id = "4F7A92C1-D86B-4E35-9C20-A13E5B7D08F4"_guid;
 
-    // When the time grid has been read, when the whole base has, and when it has been unloaded.
+    // When a planning has taken the place of the last one, when it can be used, and when it has been unloaded.
     virtual void ReconstruireDiagnosticsPlaces() = 0;
     virtual void ActualiserFamillesCumul() = 0;
     virtual void ArreterDiagnosticsCours() = 0;

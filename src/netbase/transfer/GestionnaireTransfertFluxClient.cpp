@@ -3,6 +3,7 @@
 #include "foundation/messages/Patience.h"
 #include "netbase/engine/ErreursNetBase.h"
 #include "platform/codecs/Compression.h"
+#include "platform/system/TravailAPart.h"
 
 namespace {
 
@@ -59,7 +60,7 @@ TypeFluxRecu TGestionnaireTransfertFluxClient::Recevoir(const Ref<TInfosFlux>& A
         MontrerTransfert(*progression, *AInfos, std::size_t(transfert.Taille));
         recu.Contenu = RecevoirBouts(ACanal, transfert.Numero, std::size_t(transfert.Taille), *progression);
         if (!AInfos->SansCompression && !recu.Contenu.empty())
-            recu.Contenu = DecompresserZlib(recu.Contenu, TailleMaxBase);
+            ExecuterAPart(TBoucle::Principale(), [&] { recu.Contenu = DecompresserZlib(recu.Contenu, TailleMaxBase); });
     });
     return recu;
 }

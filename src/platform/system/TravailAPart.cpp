@@ -3,6 +3,8 @@
 #include <atomic>
 #include <thread>
 
+#include "platform/time/Horloge.h"
+
 void ExecuterAPart(TBoucle& ABoucle, const TBoucle::Tache& ATache) {
     std::atomic<bool> terminee = false;
     std::exception_ptr erreur;
@@ -20,4 +22,15 @@ void ExecuterAPart(TBoucle& ABoucle, const TBoucle::Tache& ATache) {
     }
     if (erreur)
         std::rethrow_exception(erreur);
+}
+
+void LaisserPasser() {
+    constexpr Cardinal partMs = 8;
+    static UInt64 dernierPassage = 0;
+    const UInt64 debut = TicsMillisecondes();
+    if (debut - dernierPassage < partMs)
+        return;
+    TBoucle& boucle = TBoucle::Principale();
+    boucle.AttendreQue([&] { return TicsMillisecondes() - debut >= partMs || boucle.EstVide(); }, partMs);
+    dernierPassage = TicsMillisecondes();
 }

@@ -279,6 +279,35 @@ class Saisies(Faculte):
         self.web.attendre(banc.PUBLIE)
         self.assertEqual(noms(issue(self.helene, saisie)), ["MessageSucces"])
 
+    def renommer(self, nom, nouveau):
+        self.donnees.commander("modifier", "RESSOURCE", self.donnees.lignes("RESSOURCE", Nom=nom)[0]["Ident"], f"Nom={nouveau}")
+
+    def test_un_rechargement_laisse_lire_l_ancien_planning_en_entier(self):
+        """Neither what an exclusive mode has changed nor what is broadcast behind it can be seen before both can."""
+        semaine, anciens = self.helene.semaine(10), set(self.helene.chercher(web.ENSEIGNANT))
+        self.donnees.commander("quand", "base", "retenir")
+        self.donnees.commander("exclusif", "entrer")
+        self.renommer("Castel", "Castelnau")
+        self.donnees.commander("exclusif", "valider")
+        self.donnees.attendre("fait")
+        self.renommer("Marchand", "Marchandeau")
+        self.donnees.commander("message", "Tout est dit")
+        self.web.attendre("Tout est dit")
+        self.assertEqual((self.helene.semaine(10), set(self.helene.chercher(web.ENSEIGNANT))), (semaine, anciens))
+        self.assertEqual(self.courriel(self.helene).findtext("MessageErreur/ModeExclusif"), "true")
+        self.donnees.commander("relacher")
+        self.web.attendre(banc.PUBLIE)
+        self.assertEqual(set(self.helene.chercher(web.ENSEIGNANT)), anciens - {"Castel", "Marchand"} | {"Castelnau", "Marchandeau"})
+        self.assertEqual(noms(issue(self.helene, self.courriel(self.helene))), ["MessageSucces"])
+
+    def test_un_lien_perdu_pendant_un_rechargement_ne_laisse_pas_l_ancien_planning(self):
+        self.donnees.commander("quand", "morceau", "fermer")
+        self.donnees.commander("exclusif", "entrer")
+        self.renommer("Castel", "Castelnau")
+        self.donnees.commander("exclusif", "valider")
+        self.web.attendre(banc.PUBLIE)
+        self.assertIn("Castelnau", self.entrer(web.ENSEIGNANTS, "marchand", "enseignant").chercher(web.ENSEIGNANT))
+
     def trois_saisies(self):
         """The first is on its way, the others are behind it."""
         self.retenir()
