@@ -39,13 +39,15 @@ void OuvrirAdresse(const QUrl& AAdresse, VueChaine ANom) {
         AfficherMessageSimple({.Texte = RS_Ouverture.Formater(ANom), .Genre = GenreMessage::Erreur});
 }
 
-bool PeutDemander() {
-    return !TBoucle::Principale().EstImbriquee() && !TApplicationFenetres::Courante()->Verrouillee;
+// Never inside a wait, nor over a locked window, whatever was under way.
+bool Demander(QFileDialog& ADialogue) {
+    bool permis = !TBoucle::Principale().EstImbriquee() && !TApplicationFenetres::Courante()->Verrouillee;
+    return permis && ADialogue.exec() == QDialog::Accepted;
 }
 
 // The choice is asked for until it lies in the program's folder.
 std::optional<Chaine> ChoisirDansLeProgramme(QFileDialog& ADialogue) {
-    while (ADialogue.exec() == QDialog::Accepted) {
+    while (Demander(ADialogue)) {
         if (std::optional<Chaine> chemin = CheminDuProgramme(ADialogue.selectedFiles().value(0)))
             return chemin;
         AfficherMessageSimple(
@@ -58,8 +60,6 @@ std::optional<Chaine> ChoisirDansLeProgramme(QFileDialog& ADialogue) {
 
 std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine ATitre, VueChaine ADossierInitial,
                                                                       VueChaine ANomPropose, VueChaine AFiltre) {
-    if (!PeutDemander())
-        return std::nullopt;
     QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
                          EnQt(AFiltre.substr(0, AFiltre.find(u'|'))));
     dialogue.setAcceptMode(QFileDialog::AcceptSave);
@@ -69,8 +69,6 @@ std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine 
 }
 
 std::optional<Chaine> ChoisirFichierExistant(const Chaine& ATitre, VueChaine ADossierInitial, const Chaine& AFiltre) {
-    if (!PeutDemander())
-        return std::nullopt;
     QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
                          EnQt(AFiltre));
     dialogue.setFileMode(QFileDialog::ExistingFile);
@@ -84,8 +82,6 @@ void TOuvreurDocument::Ouvrir(VueChaine ADocument) {
 
 std::optional<Chaine> EnregistrerLeFichierSous(const Chaine& ACheminPropose, VueChaine AExtension,
                                                bool ADemanderAvantEcraser) {
-    if (!PeutDemander())
-        return std::nullopt;
     QFileInfo propose(EnQt(ACheminPropose));
     QFileDialog dialogue(QApplication::activeWindow(), EnQt(RS_Enregistrer), propose.path(),
                          EnQt(RS_TypeFichier.Formater(AExtension)));
@@ -93,7 +89,7 @@ std::optional<Chaine> EnregistrerLeFichierSous(const Chaine& ACheminPropose, Vue
     dialogue.setOptions(QFileDialog::DontUseNativeDialog | QFileDialog::DontConfirmOverwrite);
     dialogue.selectFile(propose.fileName());
     QString suffixe = '.' + EnQt(AExtension);
-    while (dialogue.exec() == QDialog::Accepted) {
+    while (Demander(dialogue)) {
         QString chemin = dialogue.selectedFiles().value(0);
         if (chemin.endsWith(suffixe, Qt::CaseInsensitive))
             chemin.chop(suffixe.size());

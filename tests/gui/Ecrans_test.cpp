@@ -6,6 +6,7 @@
 #include <QMessageBox>
 #include <QProgressBar>
 #include <QPushButton>
+#include <fstream>
 
 #include "Dossier.h"
 #include "Fenetres.h"
@@ -14,6 +15,7 @@
 #include "gui/MessagesFenetres.h"
 #include "gui/Progression.h"
 #include "gui/SaisieOption.h"
+#include "platform/text/Texte.h"
 
 namespace {
 
@@ -47,7 +49,6 @@ TEST(Messages, AQuestionWaitsForItsAnswerButNeverInsideAWait) {
     EXPECT_EQ(reponse, ReponseMessage::Non);
 }
 
-// It says what it asks for in words of its own. What waits for the work to end doesn't run before the answer.
 TEST(Messages, ALockedProgramOpensNothingAndKeepsItsMessages) {
     struct TFicheDEssai : TFiche {
         TFicheDEssai() : TFiche(u"TFicheDEssai", u"Essai") {}
@@ -70,6 +71,7 @@ TEST(Messages, ALockedProgramOpensNothingAndKeepsItsMessages) {
     MessagesMontres()[0]->close();
 }
 
+// It says what it asks for in words of its own. What waits for the work to end doesn't run before the answer.
 TEST(Messages, AQuestionInTheMiddleOfWorkIsAWait) {
     auto messages = Creer<TMessagesFenetres>();
     TypeMessageSimple question{.Texte = u"Que faire ?",
@@ -191,4 +193,21 @@ TEST(DialogueFichiers, AFileStaysInTheProgramsFolder) {
     EXPECT_FALSE(dialogue->ChoisirFichierPourSauvegarde(u"Enregistrer", u"\\", u"a.syv", u"Bases (*.syv)|*.syv"));
     for (QMessageBox* refus : MessagesMontres())
         refus->close();
+}
+
+// The lock also answers no, and the name would be asked for again.
+TEST(DialogueFichiers, ItDoesntComeBackOverALockedWindow) {
+    DossierDEssai dossier;
+    MessagesEnFenetres messages;
+    const std::string chemin = DossierProgramme() + "/existe";
+    std::ofstream(chemin + ".pdf") << "1";
+    Pendant([](QWidget& AFenetre) {
+        Pendant([](QWidget& AQuestion) {
+            TApplicationFenetres::Courante()->Verrouillee = true;
+            AQuestion.close();
+        });
+        dynamic_cast<QDialog&>(AFenetre).accept();
+    });
+    EXPECT_FALSE(EnregistrerLeFichierSous(DeUtf8(chemin), u"pdf", true));
+    TApplicationFenetres::Courante()->Verrouillee = false;
 }
