@@ -124,6 +124,7 @@ function Navigation({ nom, liens }: { nom: string; liens: Lien[] }) {
             {liens.map(({ libelle, vers, courant }) => (
                 <a
                     href={ancre(vers)}
+                    title={libelle}
                     aria-current={courant ? "page" : undefined}
                     onClick={(clic) => !courant && demanderAvant(clic)}
                 >
