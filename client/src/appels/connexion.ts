@@ -35,12 +35,12 @@ export class Connexion {
 
     async parJeton(numero: number, secret: string): Promise<Utilisateur | undefined> {
         const jeton = booleen("ModeJeton", true);
-        const reponse = await this.appeler(
+        const reponse = await this.#appeler(
             "FonctionIdentificationSecurise",
             jeton,
             element("Utilisateur", { N: numero }),
         );
-        return this.repondre(reponse, secret, jeton);
+        return this.#repondre(reponse, secret, jeton);
     }
 
     /** Only the server sees the bridge, and counts an identification in vain as a refusal. */
@@ -48,12 +48,12 @@ export class Connexion {
         if (!this.parametres.avecPont) {
             return undefined;
         }
-        return this.repondre(await this.identifier("", true), CLE_ENTREE_DIRECTE);
+        return this.#repondre(await this.#identifier("", true), CLE_ENTREE_DIRECTE);
     }
 
     /** Those whose name or code starts so, where the space doesn't ask for a login. */
     async candidats(debut: string): Promise<Article[]> {
-        const reponse = await this.identifier(debut, false);
+        const reponse = await this.#identifier(debut, false);
         return lireArticles(reponse.un("ListeRessources").donnees);
     }
 
@@ -62,22 +62,22 @@ export class Connexion {
         const designation =
             typeof personne === "string" ? chaine("NomRessource", personne) : ressource("RessourceInternet", personne);
         const secret = this.parametres.espace === Espace.Secretariat ? motDePasse.toUpperCase() : motDePasse;
-        return this.repondre(
-            await this.appeler("FonctionConfirmationIdentification", designation),
+        return this.#repondre(
+            await this.#appeler("FonctionConfirmationIdentification", designation),
             secret,
             designation,
         );
     }
 
-    private get genre(): Genre | undefined {
+    get #genre(): Genre | undefined {
         return GENRE_DES_UTILISATEURS[espaceComplet(this.parametres.espace)];
     }
 
-    private identifier(debut: string, pourSoi: boolean): Promise<Noeud> {
-        return this.appeler(
+    #identifier(debut: string, pourSoi: boolean): Promise<Noeud> {
+        return this.#appeler(
             "FonctionIdentificationSecurise",
             booleen("ModeJeton", false),
-            cardinal("GenreRessource", this.genre ?? 0),
+            cardinal("GenreRessource", this.#genre ?? 0),
             chaine("NomRessource", debut),
             booleen("PourRessource", pourSoi),
             booleen("AvecPublicationForcee", true),
@@ -85,13 +85,13 @@ export class Connexion {
     }
 
     /** A challenge that doesn't decode gets no response, which would only count against the address. */
-    private async repondre(defi: Noeud, secret: string, designation?: Contenu): Promise<Utilisateur | undefined> {
+    async #repondre(defi: Noeud, secret: string, designation?: Contenu): Promise<Utilisateur | undefined> {
         const challenge = dechiffrer(defi.chaine("Challenge"), secret);
         if (challenge === undefined) {
             return undefined;
         }
         const preuve = chaine("Challenge", chiffrer(sansAleas(challenge), secret));
-        const reponse = await this.appeler("FonctionAuthentificationSecurise", designation, preuve);
+        const reponse = await this.#appeler("FonctionAuthentificationSecurise", designation, preuve);
         const cle = dechiffrer(reponse.un("IDENTIFICATION").chaine("Cle"), secret);
         if (!cle) {
             return undefined;
@@ -100,7 +100,7 @@ export class Connexion {
         return lireUtilisateur(reponse.un("IDENTIFICATION"));
     }
 
-    private async appeler(fonction: string, ...contenu: Contenu[]): Promise<Noeud> {
+    async #appeler(fonction: string, ...contenu: Contenu[]): Promise<Noeud> {
         const mode = genreRecherche(this.parametres.modeIdentification);
         return sansRefus(await this.session.appeler(fonction, [mode, contenu]));
     }

@@ -67,25 +67,25 @@ export async function demanderProgrammes(consultation: Consultation, annee: Doma
 /** Each operation is one entry. */
 export class SaisieProgramme {
     /** The next try of an upload takes the last one's name, or the server would keep the files of both. */
-    private idDesFichiers = nouvelIdSaisie();
+    #idDesFichiers = nouvelIdSaisie();
 
     constructor(private readonly consultation: Consultation) {}
 
     nommer(programme: Programme | undefined, nom: string): Promise<void> {
         const etat = programme ? Etat.Modification : Etat.Creation;
-        return this.envoyer(element("Programme", { N: programme?.numero ?? -1, E: etat, L: nom }));
+        return this.#envoyer(element("Programme", { N: programme?.numero ?? -1, E: etat, L: nom }));
     }
 
     supprimer(programme: Programme): Promise<void> {
-        return this.envoyer(article("Programme", programme, Etat.Suppression));
+        return this.#envoyer(article("Programme", programme, Etat.Suppression));
     }
 
     associer(programme: Programme, service: Service): Promise<void> {
-        return this.changer(programme, ecrireService(service, Etat.Creation));
+        return this.#changer(programme, ecrireService(service, Etat.Creation));
     }
 
     dissocier(programme: Programme, service: Service): Promise<void> {
-        return this.changer(programme, ecrireService(service, Etat.Suppression));
+        return this.#changer(programme, ecrireService(service, Etat.Suppression));
     }
 
     /** The new files go first, under the entry's name. */
@@ -95,7 +95,7 @@ export class SaisieProgramme {
         fichiers: File[],
         surProgression: (part: number) => void,
     ): Promise<void> {
-        const idSaisie = this.idDesFichiers;
+        const idSaisie = this.#idDesFichiers;
         for (const [rang, fichier] of fichiers.entries()) {
             await this.consultation.session.televerser({
                 fichier,
@@ -110,33 +110,33 @@ export class SaisieProgramme {
             sans(avant, chapitre.documents).map((document) => article("DocumentJoint", document, Etat.Suppression)),
             fichiers.map(ecrireFichier),
         ];
-        await this.changer(programme, ecrireChapitre(chapitre, documents), idSaisie).catch((erreur) => {
+        await this.#changer(programme, ecrireChapitre(chapitre, documents), idSaisie).catch((erreur) => {
             // It may still be queued, and would get the files of another try.
-            this.idDesFichiers = erreur instanceof IssueInconnue ? nouvelIdSaisie() : idSaisie;
+            this.#idDesFichiers = erreur instanceof IssueInconnue ? nouvelIdSaisie() : idSaisie;
             throw erreur;
         });
     }
 
     intervertir(programme: Programme, a: Chapitre, b: Chapitre): Promise<void> {
-        return this.changer(programme, [
+        return this.#changer(programme, [
             ecrireChapitre({ ...a, ordre: b.ordre }),
             ecrireChapitre({ ...b, ordre: a.ordre }),
         ]);
     }
 
     supprimerChapitre(programme: Programme, { numero }: Chapitre): Promise<void> {
-        return this.changer(programme, element("Contenu", { N: numero, E: Etat.Suppression }));
+        return this.#changer(programme, element("Contenu", { N: numero, E: Etat.Suppression }));
     }
 
     supprimerDocument(document: DocumentJoint): Promise<void> {
-        return this.envoyer(article("DocumentJoint", document, Etat.Suppression));
+        return this.#envoyer(article("DocumentJoint", document, Etat.Suppression));
     }
 
-    private changer(programme: Programme, contenu: Contenu, idSaisie?: string): Promise<void> {
-        return this.envoyer(article("Programme", programme, undefined, contenu), idSaisie);
+    #changer(programme: Programme, contenu: Contenu, idSaisie?: string): Promise<void> {
+        return this.#envoyer(article("Programme", programme, undefined, contenu), idSaisie);
     }
 
-    private envoyer(contenu: Contenu, idSaisie?: string): Promise<void> {
+    #envoyer(contenu: Contenu, idSaisie?: string): Promise<void> {
         return saisir(this.consultation, "SaisieProgramme", contenu, idSaisie);
     }
 }

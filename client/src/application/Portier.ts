@@ -40,62 +40,63 @@ const PLUS_LONG_OUBLI_MS = 3 * 3_600_000;
  * slot when he leaves. `avancer` tells where he stands, and is called again after each of his acts.
  */
 export class Portier {
-    private session = new Session();
-    private parametres?: Parametres;
-    private utilisateur?: Utilisateur;
-    private retenue = false;
-    private expiree = false;
-    private sorti = false;
-    private brouillon = { contenu: "", depuis: 0 };
-    private readonly voisins: Voisins;
+    #session = new Session();
+    #parametres?: Parametres;
+    #utilisateur?: Utilisateur;
+    #retenue = false;
+    #expiree = false;
+    #sorti = false;
+    #brouillon = { contenu: "", depuis: 0 };
+    readonly #voisins: Voisins;
 
     constructor(private demarrage: Demarrage) {
-        this.voisins = new Voisins(
+        this.#voisins = new Voisins(
             demarrage.espace,
-            () => (this.retenue ? this.souvenir : undefined),
-            (conge) => this.suivreLesVoisins(conge),
+            () => (this.#retenue ? this.#souvenir : undefined),
+            (conge) => this.#suivreLesVoisins(conge),
         );
-        addEventListener("pagehide", () => this.retenue || this.session.abandonner());
+        addEventListener("pagehide", () => this.#retenue || this.#session.abandonner());
         addEventListener("pageshow", ({ persisted }) => persisted && location.reload());
         for (const geste of ["pointerdown", "keydown", "wheel"]) {
-            addEventListener(geste, () => this.signalerActivite(), { passive: true });
+            addEventListener(geste, () => this.#signalerActivite(), { passive: true });
         }
-        setInterval(() => this.garderLeBrouillon(), RONDE_MS);
+        setInterval(() => this.#garderLeBrouillon(), RONDE_MS);
     }
 
     async avancer(): Promise<Etape> {
-        const reprise = this.parametres ? undefined : await this.reprendre();
+        const reprise = this.#parametres ? undefined : await this.#reprendre();
         if (reprise) {
             return reprise;
         }
-        const parametres = (this.parametres ??= await this.ouvrir());
-        if (this.sorti) {
+        const parametres = (this.#parametres ??= await this.#ouvrir());
+        if (this.#sorti) {
             return { nom: "sortie", parametres };
         }
         if (parametres.espace === Espace.Accueil) {
-            await this.session.fermer();
+            await this.#session.fermer();
             return { nom: "accueil", parametres };
         }
-        if (parametres.avecIdentification && !this.utilisateur) {
-            const connexion = new Connexion(this.session, parametres);
-            return { nom: "identification", parametres, connexion, apresExpiration: this.expiree };
+        if (parametres.avecIdentification && !this.#utilisateur) {
+            const connexion = new Connexion(this.#session, parametres);
+            return { nom: "identification", parametres, connexion, apresExpiration: this.#expiree };
         }
-        return this.visiter(parametres);
+        return this.#visiter(parametres);
     }
 
     /** After a login here or in another tab. Only one by password is kept for a reload, and shared. */
     admettre(parametres: Parametres, utilisateur: Utilisateur): void {
-        this.parametres = parametres;
-        this.utilisateur = utilisateur;
+        this.#parametres = parametres;
+        this.#utilisateur = utilisateur;
         if (utilisateur.saisi === undefined) {
             return;
         }
-        const { session, souvenir } = this;
-        session.surChangement = () => (this.retenue = retenir(souvenir));
-        session.surFin = () => this.oublierLaSession(false);
+        const session = this.#session;
+        const souvenir = this.#souvenir;
+        session.surChangement = () => (this.#retenue = retenir(souvenir));
+        session.surFin = () => this.#oublierLaSession(false);
         session.surChangement();
-        if (this.retenue) {
-            this.voisins.rejoindre();
+        if (this.#retenue) {
+            this.#voisins.rejoindre();
         }
     }
 
@@ -104,14 +105,14 @@ export class Portier {
      * tab or a bridge lets him in without it.
      */
     async rouvrir(visite: Visite): Promise<Connexion | undefined> {
-        const voisin = await this.voisins.demander();
+        const voisin = await this.#voisins.demander();
         if (voisin) {
             const connexion = new Connexion(new Session(voisin.etat), voisin.parametres);
             if (await this.relever(visite, connexion, voisin.utilisateur)) {
                 return undefined;
             }
         }
-        const connexion = await this.nouvelleSession(false);
+        const connexion = await this.#nouvelleSession(false);
         const utilisateur = await connexion.parCas();
         return utilisateur && (await this.relever(visite, connexion, utilisateur)) ? undefined : connexion;
     }
@@ -123,7 +124,7 @@ export class Portier {
         if (utilisateur.libelle !== avant.libelle || utilisateur.saisi !== avant.saisi) {
             return false;
         }
-        this.session = session;
+        this.#session = session;
         this.admettre(parametres, utilisateur);
         await demanderPreferences(session);
         visite.session.releve = new Releve(visite.session, session, new Map([[avant.numero, utilisateur.numero]]));
@@ -132,108 +133,109 @@ export class Portier {
 
     /** Only a password can be given again: a token is spent, and a bridge would let the person straight back in. */
     async sortir(): Promise<void> {
-        await this.session.fermer();
-        this.expiree = false;
-        if (this.utilisateur?.saisi === undefined) {
-            this.sorti = true;
+        await this.#session.fermer();
+        this.#expiree = false;
+        if (this.#utilisateur?.saisi === undefined) {
+            this.#sorti = true;
         } else {
             this.demarrage = { ...this.demarrage, numero: 0 };
-            this.toutOublier(true);
+            this.#toutOublier(true);
         }
     }
 
-    private get souvenir(): Souvenir {
-        return { etat: this.session.etat, parametres: this.parametres!, utilisateur: this.utilisateur! };
+    get #souvenir(): Souvenir {
+        return { etat: this.#session.etat, parametres: this.#parametres!, utilisateur: this.#utilisateur! };
     }
 
-    private async reprendre(): Promise<Etape | undefined> {
+    async #reprendre(): Promise<Etape | undefined> {
         const { espace, numero } = this.demarrage;
-        const souvenir = numero === 0 && (retrouver(espace) ?? (await this.voisins.demander()));
+        const souvenir = numero === 0 && (retrouver(espace) ?? (await this.#voisins.demander()));
         if (!souvenir) {
             return undefined;
         }
-        this.session = new Session(souvenir.etat);
+        this.#session = new Session(souvenir.etat);
         this.admettre(souvenir.parametres, souvenir.utilisateur);
         try {
-            return await this.visiter(souvenir.parametres);
+            return await this.#visiter(souvenir.parametres);
         } catch (erreur) {
             // A session that was reloaded in the middle of an upload answers nothing any more.
             if (!(erreur instanceof FinDeSession || erreur instanceof Refus)) {
                 throw erreur;
             }
-            await this.session.fermer();
-            this.expiree = true;
-            this.toutOublier(false);
+            await this.#session.fermer();
+            this.#expiree = true;
+            this.#toutOublier(false);
             return undefined;
         }
     }
 
     /** A new session, entered by token or by the bridge where either is there. */
-    private async ouvrir(): Promise<Parametres> {
+    async #ouvrir(): Promise<Parametres> {
         const secret = estUnJeton(this.demarrage) ? await secretDuJeton() : undefined;
         if (secret) {
-            const connexion = await this.nouvelleSession(true);
-            this.utilisateur = await connexion.parJeton(this.demarrage.numero, secret);
-            if (this.utilisateur) {
+            const connexion = await this.#nouvelleSession(true);
+            this.#utilisateur = await connexion.parJeton(this.demarrage.numero, secret);
+            if (this.#utilisateur) {
                 return connexion.parametres;
             }
         }
-        const connexion = await this.nouvelleSession(false);
-        this.utilisateur = await connexion.parCas();
+        const connexion = await this.#nouvelleSession(false);
+        this.#utilisateur = await connexion.parCas();
         return connexion.parametres;
     }
 
-    private async nouvelleSession(modeJeton: boolean): Promise<Connexion> {
-        this.session.abandonner();
-        this.session = new Session();
-        return new Connexion(this.session, await demanderParametres(this.session, this.demarrage.espace, modeJeton));
+    async #nouvelleSession(modeJeton: boolean): Promise<Connexion> {
+        this.#session.abandonner();
+        this.#session = new Session();
+        return new Connexion(this.#session, await demanderParametres(this.#session, this.demarrage.espace, modeJeton));
     }
 
-    private async visiter(parametres: Parametres): Promise<Etape> {
-        const { session, utilisateur } = this;
+    async #visiter(parametres: Parametres): Promise<Etape> {
+        const session = this.#session;
+        const utilisateur = this.#utilisateur;
         const preferences = await demanderPreferences(session);
         const calendrier = new Calendrier(parametres.grille, preferences);
         return { nom: "visite", parametres, visite: { session, parametres, preferences, calendrier, utilisateur } };
     }
 
-    private toutOublier(conge: boolean): void {
-        this.oublierLaSession(conge);
-        this.parametres = this.utilisateur = undefined;
+    #toutOublier(conge: boolean): void {
+        this.#oublierLaSession(conge);
+        this.#parametres = this.#utilisateur = undefined;
     }
 
     /** It ends in all tabs at once. */
-    private oublierLaSession(conge: boolean): void {
-        if (this.retenue) {
-            this.retenue = false;
-            this.voisins.quitter(this.session.etat.cle, conge);
+    #oublierLaSession(conge: boolean): void {
+        if (this.#retenue) {
+            this.#retenue = false;
+            this.#voisins.quitter(this.#session.etat.cle, conge);
         }
         oublier(this.demarrage.espace);
     }
 
     /** What the person has left in sight unsaved stays there. */
-    private suivreLesVoisins(conge = false): void {
-        this.session.finir();
-        this.oublierLaSession(conge);
+    #suivreLesVoisins(conge = false): void {
+        this.#session.finir();
+        this.#oublierLaSession(conge);
         if (conge && !nonEnregistre()) {
             location.reload();
         }
     }
 
     /** Goes by the clock, since browsers slow the timers of hidden pages. */
-    private garderLeBrouillon(): void {
+    #garderLeBrouillon(): void {
         const contenu = nonEnregistre();
-        if (contenu !== this.brouillon.contenu) {
-            this.brouillon = { contenu, depuis: Date.now() };
+        if (contenu !== this.#brouillon.contenu) {
+            this.#brouillon = { contenu, depuis: Date.now() };
         }
-        if (contenu && Date.now() - this.brouillon.depuis < PLUS_LONG_OUBLI_MS) {
-            this.signalerActivite();
+        if (contenu && Date.now() - this.#brouillon.depuis < PLUS_LONG_OUBLI_MS) {
+            this.#signalerActivite();
         }
     }
 
     /** A failure shows at the person's next call. */
-    private signalerActivite(): void {
-        if (this.parametres && Date.now() - this.session.dernierAppel > SILENCE_AVANT_PRESENCE_MS) {
-            signalerPresence(this.session).catch(() => {});
+    #signalerActivite(): void {
+        if (this.#parametres && Date.now() - this.#session.dernierAppel > SILENCE_AVANT_PRESENCE_MS) {
+            signalerPresence(this.#session).catch(() => {});
         }
     }
 }

@@ -19,19 +19,19 @@ const PATIENCE_MS = 5000;
  * that could give it holds a lock: so whoever is alone doesn't wait.
  */
 export class Voisins {
-    private readonly canal?: BroadcastChannel;
-    private readonly nom: string;
-    private recu?: Souvenir;
-    private lacher = () => {};
+    readonly #canal?: BroadcastChannel;
+    readonly #nom: string;
+    #recu?: Souvenir;
+    #lacher = () => {};
 
     constructor(espace: Espace, souvenir: () => Souvenir | undefined, finir: (conge?: boolean) => void) {
-        this.nom = `sylvaro.espace.${espace}`;
-        this.canal = partage && new BroadcastChannel(this.nom);
-        this.canal?.addEventListener("message", ({ data }: MessageEvent<Message>) => {
-            this.recu = data.souvenir;
+        this.#nom = `sylvaro.espace.${espace}`;
+        this.#canal = partage && new BroadcastChannel(this.#nom);
+        this.#canal?.addEventListener("message", ({ data }: MessageEvent<Message>) => {
+            this.#recu = data.souvenir;
             const connu = souvenir();
             if (connu && data.question) {
-                this.dire({ souvenir: connu });
+                this.#dire({ souvenir: connu });
             } else if (connu && data.fin === connu.etat.cle) {
                 finir(data.conge);
             }
@@ -39,32 +39,32 @@ export class Voisins {
     }
 
     async demander(): Promise<Souvenir | undefined> {
-        this.recu = undefined;
-        this.dire({ question: true });
+        this.#recu = undefined;
+        this.#dire({ question: true });
         const limite = Date.now() + PATIENCE_MS;
-        while (!this.recu && Date.now() < limite && (await this.estOccupe())) {
+        while (!this.#recu && Date.now() < limite && (await this.#estOccupe())) {
             await new Promise((reprendre) => setTimeout(reprendre, 20));
         }
-        return this.recu;
+        return this.#recu;
     }
 
     rejoindre(): void {
-        this.lacher();
-        const depart = new Promise<void>((partir) => (this.lacher = partir));
-        void partage?.verrous.request(this.nom, { mode: "shared" }, () => depart);
+        this.#lacher();
+        const depart = new Promise<void>((partir) => (this.#lacher = partir));
+        void partage?.verrous.request(this.#nom, { mode: "shared" }, () => depart);
     }
 
     quitter(fin: string, conge: boolean): void {
-        this.lacher();
-        this.dire({ fin, conge });
+        this.#lacher();
+        this.#dire({ fin, conge });
     }
 
-    private async estOccupe(): Promise<boolean | undefined> {
+    async #estOccupe(): Promise<boolean | undefined> {
         const { held } = (await partage?.verrous.query()) ?? {};
-        return held?.some(({ name }) => name === this.nom);
+        return held?.some(({ name }) => name === this.#nom);
     }
 
-    private dire(message: Message): void {
-        this.canal?.postMessage(message);
+    #dire(message: Message): void {
+        this.#canal?.postMessage(message);
     }
 }

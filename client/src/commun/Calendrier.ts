@@ -103,14 +103,14 @@ export class Calendrier {
     /** The place that is under way or the next of the day; none when the day is over or isn't worked. */
     placeActuelle(): number | undefined {
         const jour = this.aujourdhui();
-        const rang = this.preferences.heures.findIndex(({ fin }) => minutesDe(fin) > this.minuteActuelle());
+        const rang = this.preferences.heures.findIndex(({ fin }) => minutesDe(fin) > this.#minuteActuelle());
         const enCours = rang >= 0 && this.estOuvre(jour) && jour === this.jourCourant();
         return enCours ? this.place(this.colonneDuJour(jour), rang) : undefined;
     }
 
     /** How far down the day the clock stands, in places and parts of one; none outside the hours of the grid. */
     rangActuel(): number | undefined {
-        const minute = this.minuteActuelle();
+        const minute = this.#minuteActuelle();
         for (const [rang, { debut, fin }] of this.preferences.heures.entries()) {
             const part = (minute - minutesDe(debut)) / (minutesDe(fin) - minutesDe(debut));
             if (fin && part >= 0 && part < 1) {
@@ -132,7 +132,7 @@ export class Calendrier {
         return `${this.debut(place)} – ${this.fin(place + duree - 1)}`;
     }
 
-    private minuteActuelle(): number {
+    #minuteActuelle(): number {
         return (this.maintenant() % 1) * 24 * 60;
     }
 }

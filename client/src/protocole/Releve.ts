@@ -18,7 +18,7 @@ export class Releve {
     ) {}
 
     async interroger(question: string, idSaisie?: string): Promise<string> {
-        const reponse = await this.nouvelle.interroger(await this.traduire(question), idSaisie);
+        const reponse = await this.nouvelle.interroger(await this.#traduire(question), idSaisie);
         const deLaPage = new Map([...this.numeros].map(([ancien, nouveau]) => [nouveau, ancien]));
         return reponse.replace(NUMERO, (_, debut: string, nouveau: string) => {
             const numero = deLaPage.get(nouveau) ?? nouveau;
@@ -30,17 +30,17 @@ export class Releve {
         });
     }
 
-    private async traduire(question: string, avant = Infinity): Promise<string> {
+    async #traduire(question: string, avant = Infinity): Promise<string> {
         for (const [, , numero] of question.matchAll(NUMERO)) {
             if (!this.numeros.has(numero!)) {
-                await this.retrouver(numero!, avant);
+                await this.#retrouver(numero!, avant);
             }
         }
         return question.replace(NUMERO, (_, debut: string, numero: string) => debut + this.numeros.get(numero));
     }
 
     /** By the last answer that held it. The numbers in its question are older. */
-    private async retrouver(numero: string, avant: number): Promise<void> {
+    async #retrouver(numero: string, avant: number): Promise<void> {
         const echange = [...this.ancienne.echanges]
             .reverse()
             .find(([, { rang, reponse }]) => rang < avant && reponse.split(NUMERO).includes(numero));
@@ -48,7 +48,7 @@ export class Releve {
             throw new NumerosPerdus();
         }
         const [question, { rang, reponse }] = echange;
-        const actuelle = await this.nouvelle.interroger(await this.traduire(question, rang));
+        const actuelle = await this.nouvelle.interroger(await this.#traduire(question, rang));
         const [avants, apres] = [reponse, actuelle].map((texte) => texte.replace(CODE_DES_LIENS, "").split(NUMERO));
         const estUnNumero = (place: number) => place % 3 === 2;
         if (apres!.length !== avants!.length || apres!.some((m, i) => !estUnNumero(i) && m !== avants![i])) {

@@ -64,10 +64,10 @@ export class Session {
     /** Answers in place of a session that has ended. */
     releve?: Releve;
 
-    private file: Promise<unknown> = Promise.resolve();
-    private fin?: FinDeSession;
-    private conge = false;
-    private questions = 0;
+    #file: Promise<unknown> = Promise.resolve();
+    #fin?: FinDeSession;
+    #conge = false;
+    #questions = 0;
 
     constructor(
         readonly etat: EtatSession = { numero: 0, cle: "", ordre: 0 },
@@ -84,13 +84,13 @@ export class Session {
 
     /** The same for written documents. */
     interroger(question: string, idSaisie?: string): Promise<string> {
-        return this.releve?.interroger(question, idSaisie) ?? this.aSonTour(() => this.poser(question, idSaisie));
+        return this.releve?.interroger(question, idSaisie) ?? this.#aSonTour(() => this.#poser(question, idSaisie));
     }
 
     /** The calls that follow are keyed. */
     authentifier(cle: string): void {
         this.etat.cle = cle;
-        this.noter({}); // over what another login has left under the same number
+        this.#noter({}); // over what another login has left under the same number
     }
 
     noterMaintenance(enMaintenance: boolean): void {
@@ -105,81 +105,81 @@ export class Session {
         if (this.releve) {
             return this.releve.nouvelle.televerser(televersement);
         }
-        return this.aSonTour(async () => {
-            this.noter({ transfert: true });
+        return this.#aSonTour(async () => {
+            this.#noter({ transfert: true });
             try {
                 const nom = chaine("NomFichier", televersement.fichier.name);
-                const annonce = lireXml(await this.poser(element("AnnonceTransfertDeFichier", {}, nom)));
-                this.noter({ transfert: !annonce.a("MessageErreur") });
+                const annonce = lireXml(await this.#poser(element("AnnonceTransfertDeFichier", {}, nom)));
+                this.#noter({ transfert: !annonce.a("MessageErreur") });
                 sansRefus(annonce);
-                await this.envoyerFichier(televersement);
+                await this.#envoyerFichier(televersement);
             } finally {
-                await this.cloreTransfert();
+                await this.#cloreTransfert();
             }
         });
     }
 
     /** Frees the server's slot. Where that fails, the slot expires by itself. */
     async fermer(): Promise<void> {
-        this.conge = true;
+        this.#conge = true;
         await this.appeler("SaisieDeconnexion").catch(() => {});
         this.finir();
     }
 
     /** Nothing more leaves. */
     finir(): void {
-        this.fin ??= new FinDeSession("", "");
+        this.#fin ??= new FinDeSession("", "");
     }
 
     /** The same while the page goes away, and can wait for nothing. */
     abandonner(): void {
         const peutEtreExpiree = Date.now() - this.dernierAppel > SILENCE_SANS_RISQUE_MS;
-        if (this.fin || this.conge || this.etat.numero === 0 || peutEtreExpiree) {
+        if (this.#fin || this.#conge || this.etat.numero === 0 || peutEtreExpiree) {
             return;
         }
-        const ordre = this.prochainOrdre();
-        const adieu = this.formulaire(ordre, element("SaisieDeconnexion"));
-        navigator.sendBeacon(this.adresse("appelfonction", ordre), adieu);
+        const ordre = this.#prochainOrdre();
+        const adieu = this.#formulaire(ordre, element("SaisieDeconnexion"));
+        navigator.sendBeacon(this.#adresse("appelfonction", ordre), adieu);
         this.finir();
     }
 
     /** A confirmation that was lost, here or in a tab that is gone, goes again before the next call. */
-    private async cloreTransfert(): Promise<void> {
+    async #cloreTransfert(): Promise<void> {
         if (this.etat.transfert) {
-            await this.poser(element("ConfirmationTransfertDeFichier"));
-            this.noter({ transfert: false });
+            await this.#poser(element("ConfirmationTransfertDeFichier"));
+            this.#noter({ transfert: false });
         }
     }
 
-    private aSonTour<T>(tache: () => Promise<T>): Promise<T> {
+    #aSonTour<T>(tache: () => Promise<T>): Promise<T> {
         const servir = async () => {
             if (this.etat.cle) {
-                Object.assign(this.etat, JSON.parse(partage?.memoire.getItem(this.nom) ?? "{}"));
+                Object.assign(this.etat, JSON.parse(partage?.memoire.getItem(this.#nom) ?? "{}"));
             }
-            await this.cloreTransfert();
+            await this.#cloreTransfert();
             return tache();
         };
-        const resultat = this.file.then(async () =>
-            partage && this.etat.cle ? partage.verrous.request(this.nom, servir) : servir(),
+        const resultat = this.#file.then(async () =>
+            partage && this.etat.cle ? partage.verrous.request(this.#nom, servir) : servir(),
         );
-        this.file = resultat.catch(() => {});
+        this.#file = resultat.catch(() => {});
         return resultat;
     }
 
-    private async poser(question: string, idSaisie?: string): Promise<string> {
-        const ordre = this.prochainOrdre();
-        const formulaire = this.formulaire(ordre, question, idSaisie);
-        const reponse = this.recevoir(await this.poster("appelfonction", ordre, formulaire));
+    async #poser(question: string, idSaisie?: string): Promise<string> {
+        const ordre = this.#prochainOrdre();
+        const formulaire = this.#formulaire(ordre, question, idSaisie);
+        const reponse = this.#recevoir(await this.#poster("appelfonction", ordre, formulaire));
         if (!reponse) {
             throw new Refus();
         }
-        this.retenir(question, reponse);
+        this.#retenir(question, reponse);
         return reponse;
     }
 
-    private retenir(question: string, reponse: string): void {
+    #retenir(question: string, reponse: string): void {
         if (this.etat.cle && !SANS_REPRISE.test(question)) {
-            const rang = this.echanges.get(question)?.rang ?? this.questions++;
+            const rang = this.echanges.get(question)?.rang ?? this.#questions++;
             this.echanges.delete(question);
             this.echanges.set(question, { reponse, rang });
             if (this.echanges.size > ECHANGES_RETENUS) {
@@ -188,8 +188,8 @@ export class Session {
         }
     }
 
-    private async envoyerFichier({ fichier, idSaisie, idFichier, surProgression }: Televersement): Promise<void> {
-        const ordre = this.prochainOrdre();
+    async #envoyerFichier({ fichier, idSaisie, idFichier, surProgression }: Televersement): Promise<void> {
+        const ordre = this.#prochainOrdre();
         const formulaire = new FormData();
         formulaire.set("NomFichier", masquer(fichier.name, this.etat.cle));
         formulaire.set("NumeroDeSession", String(this.etat.numero));
@@ -197,19 +197,19 @@ export class Session {
         formulaire.set("IDFichier", idFichier);
         formulaire.set("IDSaisie", idSaisie);
         formulaire.set("fichier", fichier);
-        const corps = await this.poster("uploadfichier", ordre, formulaire, surProgression);
-        if (!corps || this.recevoir(corps) !== fichier.name) {
+        const corps = await this.#poster("uploadfichier", ordre, formulaire, surProgression);
+        if (!corps || this.#recevoir(corps) !== fichier.name) {
             throw new Refus();
         }
     }
 
     /** While nothing is published no call counts, and too many in vain would put the number out of the server's reach. */
-    private async poster(route: string, ordre: string, ...envoi: DepuisLeCorps<Parameters<Poster>>): Promise<string> {
+    async #poster(route: string, ordre: string, ...envoi: DepuisLeCorps<Parameters<Poster>>): Promise<string> {
         try {
-            return await this.transport(this.adresse(route, ordre), ...envoi);
+            return await this.transport(this.#adresse(route, ordre), ...envoi);
         } catch (erreur) {
             if (erreur instanceof NonPublie) {
-                this.noter({ ordre: this.etat.ordre - this.compte });
+                this.#noter({ ordre: this.etat.ordre - this.#compte });
             }
             throw erreur;
         }
@@ -219,37 +219,37 @@ export class Session {
      * Never too low a number: the server refuses it. Another tab, or a call whose answer was lost, may have taken keyed ones
      * that we don't know of. Unkeyed ones are counted as served until the answer says better: the server adds 1 to ours.
      */
-    private prochainOrdre(): string {
-        if (this.fin) {
-            throw this.fin;
+    #prochainOrdre(): string {
+        if (this.#fin) {
+            throw this.#fin;
         }
         const { ordre, cle } = this.etat;
-        this.noter({ ordre: ordre + this.compte });
+        this.#noter({ ordre: ordre + this.#compte });
         this.dernierAppel = Date.now();
         return chiffrer(String(ordre + (cle ? PLUS_GRANDE_AVANCE : 1)), cle);
     }
 
-    private get compte(): number {
+    get #compte(): number {
         return this.etat.cle ? 0 : 2;
     }
 
-    private get nom(): string {
+    get #nom(): string {
         return `sylvaro.${this.etat.numero}`;
     }
 
-    private noter(changement: Partial<EtatSession>): void {
+    #noter(changement: Partial<EtatSession>): void {
         const { cle, ordre, transfert } = Object.assign(this.etat, changement);
         if (cle) {
-            partage?.memoire.setItem(this.nom, JSON.stringify({ ordre, transfert }));
+            partage?.memoire.setItem(this.#nom, JSON.stringify({ ordre, transfert }));
         }
         this.surChangement();
     }
 
-    private adresse(route: string, ordre: string): string {
+    #adresse(route: string, ordre: string): string {
         return `${route}z${String(this.etat.numero).padStart(5, "0")}n${ordre}y`;
     }
 
-    private formulaire(ordre: string, question: string, idSaisie = ""): URLSearchParams {
+    #formulaire(ordre: string, question: string, idSaisie = ""): URLSearchParams {
         const { numero, cle } = this.etat;
         return new URLSearchParams({
             session: String(numero),
@@ -262,23 +262,23 @@ export class Session {
     }
 
     /** An answer is "session__order&&text"; session 0 refuses the session itself. */
-    private recevoir(corps: string): string {
+    #recevoir(corps: string): string {
         const [, numero, ordreCode = "", trame = ""] = /^(\d+)__(\w*)&&(.*)$/s.exec(corps) ?? [];
         if (numero === "0") {
-            throw this.terminer(lireXml(demasquer(trame, "") ?? "").un("Erreur"));
+            throw this.#terminer(lireXml(demasquer(trame, "") ?? "").un("Erreur"));
         }
         const ordre = dechiffrer(ordreCode, this.etat.cle);
         const texte = demasquer(trame, this.etat.cle);
         if (ordre === undefined || texte === undefined) {
             throw new Injoignable();
         }
-        this.noter({ numero: Number(numero), ordre: Number(ordre) });
+        this.#noter({ numero: Number(numero), ordre: Number(ordre) });
         return texte;
     }
 
-    private terminer(erreur: Noeud): FinDeSession {
-        this.fin = new FinDeSession(erreur.chaine("Titre"), erreur.chaine("Message"));
+    #terminer(erreur: Noeud): FinDeSession {
+        this.#fin = new FinDeSession(erreur.chaine("Titre"), erreur.chaine("Message"));
         this.surFin();
-        return this.fin;
+        return this.#fin;
     }
 }

@@ -124,6 +124,25 @@ class Renvois(Faculte):
             enseignante.trouver(".cours")
             enseignante.recharger()
 
+    def test_une_absence_mene_a_son_appel_et_une_salle_libre_a_un_cours(self):
+        self.a_midi()
+        self.ouvrir()
+        secretaire = self.entrer(SECRETARIAT)
+        aller(secretaire, 25, 14)
+        chercher(secretaire, "Martin Camille")
+        secretaire.actionner("13h30 – 15h30", "td .lien")
+        secretaire.lire("Systèmes d'exploitation", "Cochez les absents")
+        secretaire.fermer()
+
+        aller(secretaire, 5, 12)
+        if "dimanche" in secretaire.tous("h1")[0]:
+            secretaire.actionner("Jour suivant")
+        jour = secretaire.tous("h1 small")[0]
+        secretaire.choisir("Durée", "2h00")
+        secretaire.actionner("B012", ".jeton .lien")
+        secretaire.lire("Nouveau cours", "B012", f"S'applique à : {jour}")
+        self.assertIn("2h00", secretaire.evaluer("[...document.querySelectorAll('dialog select')].map((e) => e.selectedOptions[0].text)"))
+
     def test_une_recherche_parmi_les_classes_mene_aux_etudiants(self):
         self.a_midi()
         self.ouvrir()

@@ -146,6 +146,9 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
 /** By the page that led here; only once, or a reload would ask for it again. */
 function creationDemandee(): Fenetre | undefined {
     const { place, duree } = lireLieu();
+    if (!place) {
+        return undefined;
+    }
     noterLieu({ place: undefined, duree: undefined });
-    return place ? { nom: "creation", place: Number(place), duree: Number(duree) } : undefined;
+    return { nom: "creation", place: Number(place), duree: Number(duree) };
 }
