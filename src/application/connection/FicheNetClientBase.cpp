@@ -6,6 +6,7 @@
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "netbase/transfer/UtilitairesTransfertBase.h"
 #include "objects/tables/GlobalesTablesXi.h"
+#include "platform/system/TravailEnCours.h"
 #include "platform/time/Horloge.h"
 #include "transport/connection/I_FenetresAdministration.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
@@ -57,6 +58,7 @@ void TFicheNetClient::ChargerBase() {
 
 // A planning that is published is read until the next one can take its place.
 void TFicheNetClient::RecevoirBase() {
+    NommerTravailEnCours(RS_Chargement.Texte());
     Cardinal session = FSessionsTerminees;
     ClientDonnees->DebutChargementBase();
     EcrireCacheDeLaBase();

@@ -5,6 +5,7 @@
 #include "foundation/text/ChainesUtiles.h"
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/core/server/OvServeurHttp.h"
+#include "platform/system/TravailEnCours.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
@@ -132,6 +133,7 @@ Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeApp
             session->Liberer();
         GetBlackListServeurHttp()->AjouterEvenementSurBlackList(AClient, evenement);
     });
+    NommerTravailEnCours(AAppel.NomDeFonction);
     return session->Execute(AAppel, evenement);
 }
 

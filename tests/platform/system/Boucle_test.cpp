@@ -1,5 +1,6 @@
 #include "platform/system/Boucle.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -7,6 +8,7 @@
 #include <thread>
 
 #include "platform/Erreurs.h"
+#include "platform/system/TravailEnCours.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
 #include "platform/time/Horloge.h"
@@ -264,6 +266,29 @@ TEST(Boucle, CeQuiEstPosteHorsAttentePasseApresElleEtDansLOrdre) {
     for (int tour = 0; tour < 10; ++tour)
         boucle.TraiterMessage();
     EXPECT_EQ(faits, "ab");
+}
+
+TEST(Boucle, QuiLaTientTropLongtempsEstNomme) {
+    auto tenir = [](int AMs) { std::this_thread::sleep_for(std::chrono::milliseconds(AMs)); };
+    auto lignes = [](const std::function<void(TBoucle&)>& ATravail) {
+        TBoucle boucle;
+        testing::internal::CaptureStderr();
+        boucle.Poster([&] { ATravail(boucle); });
+        boucle.TraiterMessage();
+        return testing::internal::GetCapturedStderr();
+    };
+    EXPECT_THAT(lignes([&](TBoucle&) { tenir(101); }),
+                testing::ContainsRegex("tenue pendant [0-9]+ ms : .*Boucle.*lambda"));
+    // The one who waits isn't named for what runs meanwhile.
+    EXPECT_THAT(lignes([&](TBoucle& ABoucle) {
+                    NommerTravailEnCours(u"l'attente");
+                    ABoucle.Poster([&] {
+                        NommerTravailEnCours(u"le calcul");
+                        tenir(101);
+                    });
+                    EXPECT_FALSE(ABoucle.AttendreQue([] { return false; }, 150));
+                }),
+                testing::AllOf(testing::HasSubstr(" : le calcul"), testing::Not(testing::HasSubstr("l'attente"))));
 }
 
 TEST(Boucle, LePremierSignalArreteEnOrdreEtLeSecondQuitte) {

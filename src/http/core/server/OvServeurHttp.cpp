@@ -1,6 +1,7 @@
 #include "http/core/server/OvServeurHttp.h"
 
 #include "foundation/text/ChainesUtiles.h"
+#include "platform/system/TravailEnCours.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
@@ -150,6 +151,7 @@ void TOvServeurHttp::Aiguiller(TOvConnexionHttp& AConnexion) {
         }
     } enCours(*this);
 
+    NommerTravailEnCours(AConnexion.Chemin());
     auto reponse = CreerReponse(AConnexion);
     TypeGenreRequeteHttp genre = AConnexion.Methode() == "POST" ? GRH_Post : GRH_Get;
     if (TTraitementRequeteHttp* traitement = Aiguilleur.TrouverTraitement(genre, AConnexion.Chemin()))
