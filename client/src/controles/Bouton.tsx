@@ -8,6 +8,7 @@ const TRACES = {
     fermer: "M6 6l12 12M18 6L6 18",
     menu: "M4 7h16M4 12h16M4 17h16",
     outils: "M4 8h16M4 16h16M9 5v6M15 13v6",
+    jour: "M4 6h16v14H4zM4 10h16M8 3v3M16 3v3M12 14v2",
     modifier: "M4 20l1-5L16 4l4 4L9 19zM13 7l4 4",
     supprimer: "M4 7h16M9 7V4h6v3M6 7l1 13h10l1-13",
     photo: "M4 4h16v16H4zM12 7a3 3 0 100 6 3 3 0 000-6M7 20a5 4 0 0110 0",

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { useRef } from "preact/hooks";
+import { useEffect, useRef } from "preact/hooks";
 import { suivreLesFleches } from "./fleches";
 import { annoncer } from "./messages";
 
@@ -19,12 +19,16 @@ interface Proprietes {
     carreau: (rangee: number, colonne: number) => Carreau;
     marquer: (rangee: number, colonne: number, marque: boolean) => void;
     legende: (readonly [allure: string, libelle: string])[];
+    /** The row of today, which is brought into sight. */
+    courante?: number;
 }
 
 /** Squares that one marks by a click, a key or a touch, or paints by dragging the mouse. */
-export function Damier({ tete, rangees, colonnes, carreau, marquer, legende }: Proprietes) {
+export function Damier({ tete, rangees, colonnes, carreau, marquer, legende, courante = -1 }: Proprietes) {
     /** What the mouse paints since it was pressed. */
     const peinture = useRef<boolean>();
+    const table = useRef<HTMLTableElement>(null);
+    useEffect(() => table.current!.querySelector("[aria-current]")?.scrollIntoView({ block: "center" }), []);
 
     function cellule(rangee: number, colonne: number) {
         const { allure, libelle, marque, verrou } = carreau(rangee, colonne);
@@ -42,7 +46,7 @@ export function Damier({ tete, rangees, colonnes, carreau, marquer, legende }: P
                     aria-label={libelle}
                     aria-pressed={marque}
                     aria-disabled={Boolean(verrou)}
-                    tabIndex={rangee + colonne === 0 ? 0 : -1}
+                    tabIndex={rangee === Math.max(courante, 0) && colonne === 0 ? 0 : -1}
                     onPointerDown={appuyer}
                     onPointerEnter={({ buttons }) => buttons === 1 && poser(peinture.current)}
                     onClick={({ detail }) =>
@@ -62,11 +66,11 @@ export function Damier({ tete, rangees, colonnes, carreau, marquer, legende }: P
                     </li>
                 ))}
             </ul>
-            <table onKeyDown={(touche) => suivreLesFleches(touche, ".carreau", colonnes)}>
+            <table ref={table} onKeyDown={(touche) => suivreLesFleches(touche, ".carreau", colonnes)}>
                 <thead>{tete}</thead>
                 <tbody>
                     {rangees.map((titre, rangee) => (
-                        <tr>
+                        <tr aria-current={rangee === courante ? "date" : undefined}>
                             <th scope="row">{titre}</th>
                             {Array.from({ length: colonnes }, (_, colonne) => cellule(rangee, colonne))}
                         </tr>

@@ -94,7 +94,7 @@ interface Proprietes {
 export function BarrePeriode({ periode, presence, avecJour, avecPlusieurs, children }: Proprietes) {
     const etroit = useEtroit();
     const { semaine, semaines, permises, precedente, suivante } = periode;
-    const aujourdhui = <Bouton agir={periode.revenir}>{t("Client.Periode.Aujourdhui")}</Bouton>;
+    const aujourdhui = t("Client.Periode.Aujourdhui");
     function choisir(autre: number, jusqua: boolean): void {
         if (jusqua && avecPlusieurs) {
             periode.etendre(suite(Math.min(semaine, autre), Math.max(semaine, autre)));
@@ -117,15 +117,18 @@ export function BarrePeriode({ periode, presence, avecJour, avecPlusieurs, child
                     inactif={!suivante}
                     agir={() => periode.allerA(suivante!)}
                 />
-                {!etroit && aujourdhui}
+                {etroit ? (
+                    <BoutonIcone icone="jour" libelle={aujourdhui} agir={periode.revenir} />
+                ) : (
+                    <Bouton agir={periode.revenir}>{aujourdhui}</Bouton>
+                )}
                 <Titre periode={periode} />
-                <Outils>
-                    {etroit && aujourdhui}
-                    {avecPlusieurs && (
+                {avecPlusieurs && (
+                    <Outils>
                         <ChoixEtendue periode={periode} presence={presence} avecJour={avecJour && !etroit} />
-                    )}
-                    {children}
-                </Outils>
+                        {children}
+                    </Outils>
+                )}
             </div>
             {!etroit && (
                 <Semaines permises={permises} choisies={semaines} avecCours={presence?.avecCours} choisir={choisir} />

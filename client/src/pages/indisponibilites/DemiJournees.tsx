@@ -131,6 +131,7 @@ function Annee({ demis, marquer }: ProprietesAnnee) {
             carreau={carreau}
             marquer={(rangee, colonne, marque) => marquer(colonne, [semaines[rangee]!], marque)}
             legende={[...legende]}
+            courante={semaines.indexOf(calendrier.semaineDe(calendrier.aujourdhui()))}
         />
     );
 }
