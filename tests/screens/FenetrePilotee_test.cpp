@@ -83,6 +83,14 @@ protected:
             u"vérifier la veille",
             [] { return !Verrouille() && GetControleurActiviteUtilisateur()->EstActif() && PlanningEstPublie(); },
             [] {});
+        p.Cliquer(u"arrêter la publication", Ecran, "BoutonPublier");
+        p.Etape(
+            u"choisir encore le planning", [] { return !PlanningEstPublie(); },
+            [] { Controle<QTableWidget>(Ecran, "ListePlannings")->selectRow(1); });
+        p.Etape(
+            u"le publier encore", [] { return Controle<>(Ecran, "BtnPublier")->isEnabled(); },
+            [] { Controle<>(Ecran, "BtnPublier")->click(); });
+        p.Etape(u"publier encore", PlanningEstPublie, [] {});
         p.Choisir(u"Se &déconnecter");
         p.Etape(
             u"se reconnecter",

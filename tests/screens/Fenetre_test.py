@@ -67,8 +67,8 @@ class Fenetre(banc.Essai):
         serveur.attendre("retrouver la liste")
         self.assertEqual(serveur.terminer(), 0, serveur.lignes)
         logins = [(login["role"], login["login"]) for login in doublure.tous("login")]
-        self.assertEqual(logins, [("controleur", "SECRETARIAT"), ("serveur", "SERVEURWEB")])
-        self.assertEqual(len([accueil for accueil in doublure.tous("accueil") if accueil["role"] == "controleur"]), 2)
+        self.assertEqual(logins, [("controleur", "SECRETARIAT"), ("serveur", "SERVEURWEB"), ("serveur", "SERVEURWEB")])
+        self.assertEqual(len([accueil for accueil in doublure.tous("accueil") if accueil["role"] == "controleur"]), 3)
 
     def test_un_compte_refuse_est_redemande_et_un_renoncement_dure(self):
         self.regler()

@@ -357,6 +357,7 @@ void TFicheNetClient::SurDeconnexionApplicatif(Pair APair, const TypeEnvoiDeconn
     // A controller also tells of other connections than ours.
     if (Client(APair).EstConnecte())
         return;
+    SetNumeroProfilServeurCourant(0);
     TDateTime& suspension = FSuspensionJusqua[std::size_t(APair)];
     if (ANotice.Cause == MDA_AdresseIpBlacklistee)
         suspension = Maintenant() + ANotice.Param;
@@ -373,7 +374,6 @@ void TFicheNetClient::SurDeconnexionServeur() {
         FenetresAdministration()->FermerFenetresSecondaires();
     FSession = {};
     ++FSessionsTerminees;
-    SetNumeroProfilServeurCourant(0);
     FicheServeurHttp().SurPerteDuServeur();
 }
 
@@ -389,7 +389,7 @@ void TFicheNetClient::Suspendre() {
     ArreterClients();
     FIdentiteSaisie.reset();
     TypeMessageReseau message = std::exchange(FMessage, {});
-    if (std::exchange(FInterrompue, false)) {
+    if (std::exchange(FInterrompue, false) || FDeconnectee) {
         FProchainEssaiMs = 0;
         return;
     }

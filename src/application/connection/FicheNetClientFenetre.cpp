@@ -26,6 +26,7 @@ void TFicheNetClient::SeConnecter() {
 
 void TFicheNetClient::SeDeconnecter() {
     FDeconnectee = true;
+    FLoginAutomatique = false;
     FTimerReprise.Arreter();
     Interrompre();
 }
@@ -45,6 +46,9 @@ void TFicheNetClient::Interrompre() {
 void TFicheNetClient::PublierPlanning(const Chaine& ANom) {
     FPlanningAPublier = ANom;
     FPlanningChoisi = true;
+    FDeconnectee = false;  // also where entries still keep the connection that was to end
+    FJournal.Succes();
+    FicheServeurHttp().Reprendre();
     TypeEtatClient etat = FMachine->GetEtat();
     if (etat >= EHC_ServeurSelectionne)
         Interrompre();
@@ -52,10 +56,8 @@ void TFicheNetClient::PublierPlanning(const Chaine& ANom) {
         FMachine->PasserPretPourChargerProfil();
     else if (etat == EHC_PretPourChargerProfil)
         FMachine->ForcerChangementEtatClient();
-    else if (etat <= EHC_RechercheControleurSuspendue) {
-        FDeconnectee = false;
+    else if (etat <= EHC_RechercheControleurSuspendue)
         FMachine->PasserDeconnecteDuControleur();
-    }
 }
 
 void TFicheNetClient::ValiderLogin(const TypeIdentiteConnexion& AIdentite) {
@@ -75,11 +77,13 @@ void TFicheNetClient::AnnulerLogin() {
     Interrompre();
 }
 
+// Why a stored account no longer works is also told to whoever comes later.
 void TFicheNetClient::RedemanderLogin(TypeResultatReponseLogin AResultat) {
     Chaine login = LoginCrypteVersChaine((FIdentiteSaisie ? *FIdentiteSaisie : FIdentite.value()).LoginEtendu);
     TypeMessageReseau message = MessageRefusSaisie(Pair::Serveur, AResultat, login, FNomPlanning);
     AfficherMessageSimpleNonBloquant(message.Texte, message.Titre, DureeRefusMs);
-    FIdentiteSaisie.reset();
+    if (!std::exchange(FIdentiteSaisie, std::nullopt))
+        TJournalConnexion::Alerter(message);
     FLoginAutomatique = false;
     ClientDonnees->Deloguer();
     FermerBaseApresLesSaisies();
@@ -105,7 +109,7 @@ void TFicheNetClient::ValiderLoginControleur(const TypeIdentiteConnexion& AIdent
 }
 
 void TFicheNetClient::AnnulerLoginControleur() {
-    if (ClientControleur->ConnecteEnTcp())
+    if (FMachine->GetEtat() == EHC_EnCoursDeSaisieDuLoginControleur && ClientControleur->ConnecteEnTcp())
         FMachine->PasserConnexionControleurPrete();
 }
 
