@@ -69,13 +69,14 @@ export function ListeDEtudiants({ consultation, cours }: { consultation: Consult
             {(etudiants) => (
                 <>
                     {joignables.length > 0 && (
-                        <div class="rangee commandes">
+                        <div class="rangee commandes en-vue">
                             <span class="doux etire">{t("Client.Etudiants.Nombre", etudiants.length)}</span>
                             <Bouton agir={() => setCoches(tous ? [] : joignables)}>
                                 {tous ? t("ListeEtudiants.ToutDecocher") : t("ListeEtudiants.ToutCocher")}
                             </Bouton>
                             <Bouton allure="principal" inactif={coches.length === 0} agir={() => setRedaction(true)}>
                                 {t("ListeEtudiants.RedigerEmail")}
+                                {coches.length > 0 && ` (${coches.length})`}
                             </Bouton>
                         </div>
                     )}
