@@ -48,7 +48,7 @@ T* Serrer(T* ALignes) {
     return ALignes;
 }
 
-constexpr QRgb CouleurEnCours = qRgb(255, 198, 140);
+constexpr QRgb CouleurNonConnectee = qRgb(255, 198, 140);
 
 enum Voie : int { ControleurCherche, ControleurParAdresse, ServeurParAdresse };
 
@@ -107,16 +107,19 @@ TFicheParametresClient::TPanneauConnexion::TPanneauConnexion(const QString& ASuf
     Ligne({&LabelEtatCnx, &JaugeRecherche, &BtnConnecter});
 }
 
-void TFicheParametresClient::TPanneauConnexion::Montrer(const QString& AEtat, bool AEnCours, bool APermis,
-                                                        bool AConnecte) {
-    LabelEtatCnx.setText(AEtat);
-    JaugeRecherche.setVisible(AEnCours);
-    BtnConnecter.setEnabled(APermis);
-    BtnConnecter.setText(EnQt(AConnecte ? RS_SeDeconnecter : RS_SeConnecter));
+void TFicheParametresClient::TPanneauConnexion::Montrer(TypeEtatClient AEtat, const QString& ATexteEtat,
+                                                        bool ACourant) {
+    bool connecte = AEtat > EHC_DeconnecteDuControleur, actif = ACourant || !connecte;
+    LabelEtatCnx.setText(actif ? ATexteEtat : EnQt(RS_Inactive));
+    JaugeRecherche.setVisible(ACourant && connecte && !EstRepos(AEtat));
+    BtnConnecter.setEnabled(actif);
+    BtnConnecter.setText(EnQt(connecte ? RS_SeDeconnecter : RS_SeConnecter));
     QPalette couleurs = parentWidget()->palette();
-    couleurs.setColor(QPalette::Window, AEnCours ? QColor(CouleurEnCours) : couleurs.color(QPalette::AlternateBase));
-    if (AEnCours)
+    couleurs.setColor(QPalette::Window, couleurs.color(QPalette::AlternateBase));
+    if (!EstRepos(AEtat)) {
+        couleurs.setColor(QPalette::Window, CouleurNonConnectee);
         couleurs.setColor(QPalette::WindowText, Qt::black);
+    }
     setPalette(couleurs);
 }
 
@@ -285,15 +288,8 @@ void TFicheParametresClient::Actualiser() {
     TAffichage::Actualiser();
     ActualiserVoie(*fiche);
     ActualiserLigneDeCommande(*fiche);
-
-    bool connecte = FEtat > EHC_DeconnecteDuControleur;
-    auto montrer = [&](TPanneauConnexion& APanneau, bool ACourant) {
-        bool actif = ACourant || !connecte;
-        APanneau.Montrer(actif ? FTexteEtat : EnQt(RS_Inactive), ACourant && connecte && !EstRepos(FEtat), actif,
-                         connecte);
-    };
-    montrer(PanelRechercheViaPrmPerso, RegistreCourant());
-    montrer(PanelRechercheViaPrmLgnCmd, !RegistreCourant());
+    PanelRechercheViaPrmPerso.Montrer(FEtat, FTexteEtat, RegistreCourant());
+    PanelRechercheViaPrmLgnCmd.Montrer(FEtat, FTexteEtat, !RegistreCourant());
 }
 
 // The settings can be changed while the controller isn't reached, and those of the chosen way only.
@@ -332,12 +328,13 @@ void TFicheParametresClient::ActualiserLigneDeCommande(const TFicheNetClient& AF
     if (direct) {
         adresse = ligne.ConnexionAuServeur.AdresseIpServeur;
         port = ligne.ConnexionAuServeur.PortTcpServeur;
-        if (!RegistreCourant() && FEtat <= EHC_DeconnecteDuControleur)
+    }
+    if (RegistreCourant() || FEtat <= EHC_DeconnecteDuControleur) {
+        if (direct && !RegistreCourant())
             infos = RS_SansServeur;
-    } else if (RegistreCourant() || FEtat <= EHC_DeconnecteDuControleur) {
-        if (AFiche.ControleurIntrouvable())
+        else if (AFiche.ControleurIntrouvable())
             infos = RS_SansControleur;
-    } else if (EstRepos(FEtat)) {
+    } else if (!direct && EstRepos(FEtat)) {
         std::vector<TypeProfilServeur> profils = ProfilsServeur();
         auto profil = std::ranges::find(profils, ligne.NomProfil, &TypeProfilServeur::Nom);
         if (profil == profils.end()) {

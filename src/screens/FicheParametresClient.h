@@ -21,11 +21,11 @@ public:
     void Actualiser() override;
 
 private:
-    // What the connection is at, under either set of settings. It turns orange while it is under way.
+    // What the connection is at, under either set of settings. It is orange until a peer is reached.
     class TPanneauConnexion : public QFrame, private TLignes {
     public:
         TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire);
-        void Montrer(const QString& AEtat, bool AEnCours, bool APermis, bool AConnecte);
+        void Montrer(TypeEtatClient AEtat, const QString& ATexteEtat, bool ACourant);
 
         QPushButton BtnConnecter;
 
