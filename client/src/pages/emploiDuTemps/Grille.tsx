@@ -1,5 +1,5 @@
 // The week as a calendar. On a phone the same markup folds to the list of one day.
-import { useEffect, useRef, useState } from "preact/hooks";
+import { useRef } from "preact/hooks";
 import type { Cours, Creneau } from "../../appels/cours";
 import type { EmploiDuTemps } from "../../appels/emploiDuTemps";
 import { useEtroit, useVisite } from "../../commun/contexte";
@@ -8,6 +8,7 @@ import { classes } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Jours, type Periode } from "../../controles/Periode";
 import { useBalayage } from "../../controles/useBalayage";
+import { useChaqueMinute } from "../../controles/useChaqueMinute";
 import { Boite } from "./Boite";
 import { disposer } from "./disposition";
 
@@ -22,8 +23,6 @@ interface Proprietes {
 
 /** The course that is being dragged, and how many places under its start it is held. */
 type Prise = { current?: { cours: Cours; decalage: number } };
-
-const MINUTE_MS = 60_000;
 
 export function Grille(proprietes: Proprietes) {
     const { calendrier, preferences } = useVisite();
@@ -128,11 +127,8 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
 /** The line of the present hour. */
 function Maintenant() {
     const { calendrier } = useVisite();
-    const [rang, setRang] = useState(calendrier.rangActuel());
-    useEffect(() => {
-        const minuterie = setInterval(() => setRang(calendrier.rangActuel()), MINUTE_MS);
-        return () => clearInterval(minuterie);
-    }, []);
+    useChaqueMinute();
+    const rang = calendrier.rangActuel();
     return rang === undefined ? null : <li class="maintenant" style={{ "--rang": rang }} aria-hidden="true" />;
 }
 

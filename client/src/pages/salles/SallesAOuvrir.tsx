@@ -7,6 +7,7 @@ import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
 import { Zone, useCharge } from "../../controles/Charge";
 import { type Colonne, Tableau } from "../../controles/Tableau";
+import { useChaqueMinute } from "../../controles/useChaqueMinute";
 import { ChoixDuJour } from "./ChoixDuJour";
 
 /** In the order in which the rooms are opened. */
@@ -17,13 +18,24 @@ export function SallesAOuvrir({ consultation, titre }: ProprietesPage) {
         const salles = await demanderSallesAOuvrir(consultation, jour);
         return parLibelle(salles).sort((a, b) => a.ouverture.place - b.ouverture.place);
     }, [jour]);
+    useChaqueMinute();
+    const maintenant = jour === calendrier.aujourdhui() ? calendrier.placeActuelle() : undefined;
+    const prochaine = charge.valeur?.find(({ ouverture }) => ouverture.place >= maintenant!)?.ouverture.place;
     const moment = (heure: string, enseignants: string[]) => (
         <>
             <b>{heure}</b> <span class="doux">{enseignants.join(", ")}</span>
         </>
     );
     const colonnes: Colonne<SalleAOuvrir>[] = [
-        [t("Salle"), ({ libelle }) => libelle],
+        [
+            t("Salle"),
+            ({ libelle, ouverture }) => (
+                <>
+                    {libelle}{" "}
+                    {ouverture.place === prochaine && <span class="etiquette">{t("Client.Salles.Prochaine")}</span>}
+                </>
+            ),
+        ],
         [
             t("Client.Salles.Ouverture"),
             ({ ouverture }) => moment(calendrier.debut(ouverture.place), ouverture.enseignants),
