@@ -46,6 +46,7 @@ class Personne(Chromium):
 
     def pixels(self, selecteur, bord=False):
         """The picture of each; or of the start of its lower edge, which is as large for all."""
+        self.evaluer("scrollTo(0, 0)")
         boites = self.evaluer(f"[...document.querySelectorAll({json.dumps(selecteur)})].map((e) => e.getBoundingClientRect().toJSON())")
         cadres = [dict(x=b["x"], y=b["bottom"] - 2, width=8, height=2) if bord else {c: b[c] for c in ("x", "y", "width", "height")}
                   for b in boites]
