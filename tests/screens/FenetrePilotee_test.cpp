@@ -131,6 +131,29 @@ private:
     std::optional<TPilote> FPilote;
 };
 
+// Somebody who changes an option while the server waits for its planning.
+class TServeurOccupe : public TApplicationServeurHttpFenetre {
+protected:
+    void LancerApplication() override {
+        TApplicationServeurHttpFenetre::LancerApplication();
+        FPilote.emplace();
+        FPilote->Choisir(u"&Options ...");
+        FPilote->Etape(
+            u"régler une option", [] { return Fenetre("TFicheOptions"); }, [] {});
+        FPilote->Etape(u"publier", PlanningEstPublie, [] {
+            Consigner(Fenetre("TFicheOptions") ? u"options gardées" : u"options perdues");
+            Fenetre(Ecran)->close();
+        });
+    }
+    void TerminerApplication() override {
+        FPilote.reset();
+        TApplicationServeurHttpFenetre::TerminerApplication();
+    }
+
+private:
+    std::optional<TPilote> FPilote;
+};
+
 template <class T>
 void Executer() {
     static_cast<TFenetresDEssai&>(*FenetresDEssai).Application.reset();  // the server makes its own
@@ -143,6 +166,10 @@ TEST(FenetrePilotee, DISABLED_Tourne) {
 
 TEST(FenetreRefusee, DISABLED_Tourne) {
     Executer<TServeurRefuse>();
+}
+
+TEST(FenetreOccupee, DISABLED_Tourne) {
+    Executer<TServeurOccupe>();
 }
 
 TEST(FenetreAcceptee, DISABLED_Tourne) {

@@ -79,6 +79,17 @@ class Fenetre(banc.Essai):
         self.assertEqual(serveur.terminer(), 0, serveur.lignes)
         self.assertEqual((len(doublure.tous("accueil")), len(doublure.tous("authentification"))), (1, 1))
 
+    def test_un_planning_qui_arrive_laisse_finir_l_administrateur(self):
+        self.regler()
+        doublure = self.doublure("-c", "quand accueil retenir")
+        self.identifier()
+        serveur = self.serveur("-ST", doublure.pret["serveur"], commande=fenetre_d_essai("FenetreOccupee"))
+        serveur.attendre("régler une option")
+        doublure.attendre("fait")
+        doublure.commander("relacher")
+        self.assertEqual(serveur.attendre("options (.*)")[1], "gardées")
+        self.assertEqual(serveur.terminer(), 0, serveur.lignes)
+
     def test_dit_qu_il_lui_faut_un_ecran(self):
         absents = dict.fromkeys(("DISPLAY", "WAYLAND_DISPLAY", "QT_QPA_PLATFORM"), "")
         self.enterContext(unittest.mock.patch.dict(os.environ, absents))

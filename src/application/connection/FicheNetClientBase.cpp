@@ -62,6 +62,8 @@ void TFicheNetClient::RecevoirBase() {
     Cardinal session = FSessionsTerminees;
     ClientDonnees->DebutChargementBase();
     EcrireCacheDeLaBase();
+    if (session != FSessionsTerminees)
+        return;
     if (!PlanningEstPublie())
         FermerBaseCourante();
     else
@@ -78,7 +80,8 @@ void TFicheNetClient::RecevoirBase() {
     if (session != FSessionsTerminees)
         return;
 
-    FenetresAdministration()->FermerFenetresSecondaires();
+    if (PlanningEstPublie())  // a first load disturbs nobody
+        FenetresAdministration()->FermerFenetresSecondaires();
     FicheServeurHttp().DesActivationServiceWeb();
     FermerBaseCourante();
     TNetBase& base = GetListeNetBases().Installer(NumeroBaseCourante, std::move(suivante), patience.Progression());
