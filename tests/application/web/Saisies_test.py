@@ -282,13 +282,16 @@ class Saisies(Faculte):
     def renommer(self, nom, nouveau):
         self.donnees.commander("modifier", "RESSOURCE", self.donnees.lignes("RESSOURCE", Nom=nom)[0]["Ident"], f"Nom={nouveau}")
 
+    def renommer_en_mode_exclusif(self, nom, nouveau):
+        self.donnees.commander("exclusif", "entrer")
+        self.renommer(nom, nouveau)
+        self.donnees.commander("exclusif", "valider")
+
     def test_un_rechargement_laisse_lire_l_ancien_planning_en_entier(self):
         """Neither what an exclusive mode has changed nor what is broadcast behind it can be seen before both can."""
         semaine, anciens = self.helene.semaine(10), set(self.helene.chercher(web.ENSEIGNANT))
         self.donnees.commander("quand", "base", "retenir")
-        self.donnees.commander("exclusif", "entrer")
-        self.renommer("Castel", "Castelnau")
-        self.donnees.commander("exclusif", "valider")
+        self.renommer_en_mode_exclusif("Castel", "Castelnau")
         self.donnees.attendre("fait")
         self.renommer("Marchand", "Marchandeau")
         self.donnees.commander("message", "Tout est dit")
@@ -300,11 +303,20 @@ class Saisies(Faculte):
         self.assertEqual(set(self.helene.chercher(web.ENSEIGNANT)), anciens - {"Castel", "Marchand"} | {"Castelnau", "Marchandeau"})
         self.assertEqual(noms(issue(self.helene, self.courriel(self.helene))), ["MessageSucces"])
 
+    def test_ce_que_change_un_mode_exclusif_pendant_un_rechargement_est_publie_avec_le_reste(self):
+        anciens = set(self.helene.chercher(web.ENSEIGNANT))
+        self.donnees.commander("quand", "base", "retenir")
+        self.renommer_en_mode_exclusif("Castel", "Castelnau")
+        self.donnees.attendre("fait")
+        self.renommer_en_mode_exclusif("Marchand", "Marchandeau")
+        self.donnees.commander("relacher")
+        self.web.attendre(banc.PUBLIE)
+        self.assertEqual(set(self.helene.chercher(web.ENSEIGNANT)), anciens - {"Castel", "Marchand"} | {"Castelnau", "Marchandeau"})
+        self.assertEqual(len(self.donnees.tous("base")), 3)
+
     def test_un_lien_perdu_pendant_un_rechargement_ne_laisse_pas_l_ancien_planning(self):
         self.donnees.commander("quand", "morceau", "fermer")
-        self.donnees.commander("exclusif", "entrer")
-        self.renommer("Castel", "Castelnau")
-        self.donnees.commander("exclusif", "valider")
+        self.renommer_en_mode_exclusif("Castel", "Castelnau")
         self.web.attendre(banc.PUBLIE)
         self.assertIn("Castelnau", self.entrer(web.ENSEIGNANTS, "marchand", "enseignant").chercher(web.ENSEIGNANT))
 
