@@ -121,6 +121,8 @@ class AncienPlanning:
             tables["LETTRETYPE"] = {ident: modele for ident, modele in tables["LETTRETYPE"].items() if modele["_GenreDestinataire"] < 2}
         for modele in tables["LETTRETYPE"].values():
             modele |= {"-EstMotDePasse": modele["_Categorie"] == 0, "-EstEtudiant": modele["_GenreDestinataire"] == 1}
+        for lettre in tables["LETTREENVOYEE"].values():
+            lettre["-EstEtudiant"] = lettre["_GenreDestinataire"] == 1
         if self.version < (9,):
             self._reprendre_les_historiques()
 

@@ -10,6 +10,7 @@ import unittest
 import doublure as paquet
 from application.base.anciens_plannings import AncienPlanning, valeur_de
 from doublure.base import lecture
+from doublure.schema.genres import Ressource
 from netbase.tables import anciennes_formes as formes
 
 VERSIONS = (7, 0, 2), (8, 0, 0), (8, 0, 5), (9, 0, 0)
@@ -51,12 +52,33 @@ class AnciensPlannings(unittest.TestCase):
         subprocess.run([sys.executable, paquet.__path__[0], "ecrire", "--source", "faculte", "--date", "2025-03-12", origine], check=True)
         lancer("Verification.*", f"{origine} 1 0\n")  # gives it families of courses, and repairs it
         cls.origine = lecture.lire(pathlib.Path(f"{origine}.avant").read_bytes())
+        cls.origine.tables["LETTREENVOYEE"][55003] = cls.lettre()
+        demande, historique = next((ident, ligne["HistoriqueCours"]) for ident, ligne in cls.origine.tables["DEMRESERVATION"].items()
+                                   if ligne["HistoriqueCours"])
+        cls.origine.tables["DEMRESHISTORIQUECOURS"][historique]["NumeroTypologie"] = next(
+            ident for ident, typologie in cls.origine.tables["TYPOLOGIECOURS"].items() if typologie["Nom"] == "Aucun")
         cls.plannings = {version: AncienPlanning(cls.origine, version, ENTETE) for version in VERSIONS}
+        cls.plannings[8, 0, 5].tables["DEMRESERVATION"][demande]["-NumeroTypologie"] = 999  # which stands for "Aucun" from then on
         for version, planning in cls.plannings.items():
             cls.fichier(version).write_bytes(bytes(planning))
         programme = lancer("AnciensPlannings.DISABLED_RepondAuScript", "".join(f"{cls.fichier(version)}\n" for version in VERSIONS))
         cls.sorties = programme.stdout, programme.stderr
         cls.lus = {version: lecture.lire(cls.fichier(version).read_bytes()) for version in VERSIONS}
+
+    @classmethod
+    def lettre(cls):
+        """To a student, about himself."""
+        tables = cls.origine.tables
+        ident, eleve = next(iter(tables["ELEVE"].items()))
+        modele = next(modele for modele in tables["LETTRETYPE"].values() if modele["_GenreDestinataire"] == 1)
+        classes = sorted(lien["NumeroRessource"] for lien in tables["RelationRessourceEleve"].values()
+                         if lien["NumeroEleve"] == ident and lien["GenreRessource"] == Ressource.CLASSE)
+        return {"Ident": 55003, "_GenreDestinataire": 1, "NomDestinataire": eleve["Nom"], "NumeroDestinataire": ident,
+                "_GenreCible": 1, "NomCible": eleve["Nom"], "NumeroCible": ident,
+                "NomClasseCible": ", ".join(tables["RESSOURCE"][classe]["Nom"] for classe in classes),
+                "_Categorie": modele["_Categorie"], "DateEnvoi": 45700.5, "NumeroFichierExterne": modele["NumeroFichierExterne"],
+                "LibelleLettreType": modele["Libelle"], "NumeroLettreType": modele["Ident"], "ProduitEnvoyeur": 4, "NumeroEntete": 0,
+                "Media": 1}
 
     @classmethod
     def fichier(cls, version):
@@ -112,6 +134,11 @@ class AnciensPlannings(unittest.TestCase):
     def test_les_absences_recoivent_un_motif(self, _, lu):
         motifs = {(absence["Reglee"], lu["MOTIFABSENCE"][absence["NumeroMotifAbsence"]]["Libelle"]) for absence in lu[".ABE"].values()}
         self.assertEqual(motifs, {(True, "Justifié"), (False, "Injustifié")})
+
+    @pour_chaque(*VERSIONS)
+    def test_une_lettre_dit_a_qui_elle_est_allee(self, _, lu):
+        """The oldest version held an ident alone, in front of the tables that say who that is."""
+        self.assertEqual(lu["LETTREENVOYEE"], self.origine.tables["LETTREENVOYEE"])
 
     @pour_chaque(*VERSIONS)
     def test_une_demande_traitee_garde_ce_qu_etait_son_cours(self, version, lu):

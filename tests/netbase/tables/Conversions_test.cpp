@@ -8,8 +8,10 @@
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationDestinataire.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationSalleInitiale.h"
+#include "objects/tables/courses/TableSy_AnnulationCours.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_Ponderation.h"
+#include "objects/tables/courses/TableSy_RelationAnnulationCoursRessource.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/curricula/TableSy_RelationProgrammeRessource.h"
@@ -63,6 +65,16 @@ TEST(Conversions, UneRelationLocaleNeSEcritPas) {
     EXPECT_THROW(planning.Net(u"RELATIONCOURS")
                      .SerialiserEnregistrement(planning.Xi<TXiRelationCours>().GetArticle(1), *conteneur, 1),
                  EExceptionSerialisationArticle);
+}
+
+TEST(Conversions, UneRelationSansSonAnnulationNArretePasLaLecture) {
+    PlanningAvecRessources planning({10, 0, 0, 0});
+    planning.Xi<TXiAnnulationCours>().CreerArticle({.Ident = 5, .DomaineAnnulation = TypeDomaine{2}});
+    const TypeDomaine semaines = TypeDomaine{2} + TypeDomaine{3};
+    EXPECT_NE(planning.Lire(u"RELATIONANNULATIONCOURSRESSOURCE",
+                            {OctetsStockes(1, 99, IdentL1, semaines), OctetsStockes(2, 5, IdentL1, semaines)}),
+              "");
+    EXPECT_EQ(planning.Xi<TXiRelationAnnulationCoursRessource>().GetArticleOuErreur(2).DomaineRelation, TypeDomaine{2});
 }
 
 TEST(Conversions, UnStatutSansSemaineValideEnRecoit41) {

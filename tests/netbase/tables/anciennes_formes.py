@@ -402,7 +402,7 @@ for stocke, genre, personne, nom, classes in (1, 1, "Eleve", "Durand", "L1"), (2
     LUI_MEME = (f"_GenreDestinataire={genre} _GenreCible={genre} NomDestinataire={nom} NomCible={nom} NomClasseCible={classes} "
                 "NumeroCible=1 ProduitEnvoyeur=4")
     table("LETTREENVOYEE", "LettreEnvoyee")(
-        V7, 79, f"Ident:i :i={stocke} NumeroDestinataire>{personne} DateEnvoi:d :a50 {FICHIER} NumeroLettreType>LettreType",
+        V7, 79, f"Ident:i -EstEtudiant:i={stocke} NumeroDestinataire>{personne} DateEnvoi:d :a50 {FICHIER} NumeroLettreType>LettreType",
         f"{LUI_MEME} Media=1 LibelleLettreType=1 _Categorie=3", avant=[*PERSONNES, "LettreType _Categorie=3"])
     table("SMSENVOYE", "SMSEnvoye")(
         V7, 335, f"Ident:i VDSMID:a15 DateEnvoi:d :i={stocke} NumeroDestinataire>{personne} NumeroSMSType>SMSType TelDestinataire:a20 "

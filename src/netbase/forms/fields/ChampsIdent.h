@@ -11,8 +11,7 @@ struct RegleIdent {
     bool AvecRepli = false;
     Repli NumeroDeRepli = nullptr;  // null for 0
 
-    // Sinon(0): no article at all.
-    constexpr RegleIdent Sinon(int /*AZero*/) const { return {EstObligatoire, true}; }
+    // Sinon(0): no article at all. Any other number belongs to one load, and is asked for by a function.
     constexpr RegleIdent Sinon(Repli ARepli) const { return {EstObligatoire, true, ARepli}; }
 };
 constexpr RegleIdent Obligatoire{true};

@@ -70,7 +70,8 @@ struct TNetDemandeReservation : NetTable<TypeDemandeReservation> {
         RegleIdent regleMatiere = Facultatif, regleTypologie = Facultatif;
         if (!LitAuPlus(Avant8_0_5)) {
             regleMatiere = Facultatif.Sinon(0);
-            regleTypologie = Facultatif.Sinon(Xi<TXiTypologieCours>().NumeroTypologieAucune);
+            regleTypologie = Facultatif.Sinon(
+                [](const TBaseXi& ABase) { return ABase.Xi<TXiTypologieCours>().NumeroTypologieAucune; });
         }
         TypeDemandeReservationHistoriqueCours cours{
             .DureeDemande = ALecture.Valeur<Integer>("DureeDemande"),

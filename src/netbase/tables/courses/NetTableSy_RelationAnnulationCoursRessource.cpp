@@ -22,7 +22,7 @@ struct TNetRelationAnnulationCoursRessource : NetTable<TypeRelationAnnulationCou
     void ApresLecture(TypeRelationAnnulationCoursRessource& ARelation, LectureArticle&) override {
         if (!Lit(Avant10_0_1))
             return;
-        const auto& annulation = Xi<TXiAnnulationCours>().GetArticleOuErreur(ARelation.NumeroAnnulationCours);
+        const auto& annulation = Xi<TXiAnnulationCours>().GetArticleOuVide(ARelation.NumeroAnnulationCours);
         ARelation.DomaineRelation = ARelation.DomaineRelation * annulation.DomaineAnnulation;
     }
 };

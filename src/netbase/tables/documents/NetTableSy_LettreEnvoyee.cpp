@@ -1,7 +1,29 @@
+#include "netbase/engine/NetBase.h"
 #include "netbase/tables/documents/NetTableMessage.h"
 #include "objects/tables/documents/TableSy_LettreEnvoyee.h"
 #include "objects/tables/documents/TableSy_LettreType.h"
 #include "serialisation/containers/ChaineCourte.h"
+#include "serialisation/types/DictionnaireConvertisseurs.h"
+
+// A base file holds the classes of the students behind the letters.
+class TClassesDesLettresAvant8_0_0 : public Implemente<TObjetInterfacable, IConvertisseurPostLecture> {
+public:
+    explicit TClassesDesLettresAvant8_0_0(const TBaseXi& ABase) : FBase(ABase) {}
+
+    void ExecuterPostLecture() override {
+        auto& lettres = FBase.Xi<TXiLettreEnvoyee>();
+        for (Cardinal numero : lettres.TousLesNumeros()) {
+            TypeLettreEnvoyeeCP lettre = lettres.GetArticleOuErreur(numero);
+            if (lettre._GenreCible != GIM_Etudiant)
+                continue;
+            lettre.NomClasseCible = NomsDesClasses(FBase, lettre.NumeroCible);
+            lettres.ModifierArticle(numero, lettre);
+        }
+    }
+
+private:
+    const TBaseXi& FBase;
+};
 
 struct TNetLettreEnvoyee : NetTableMessage<TypeLettreEnvoyeeCP> {
     // clang-format off
@@ -38,6 +60,13 @@ struct TNetLettreEnvoyee : NetTableMessage<TypeLettreEnvoyeeCP> {
          {"MEDIA", "Media", 50, Remplie(RemplirMedia)}},
         {ClePrimaire("PK_SYV_LETTREENVOYEE")}};
     // clang-format on
+
+    void ApresLiaison() override {
+        if (TDictionnaireConvertisseurs* convertisseurs = NetBase().GetConvertisseurs();
+            convertisseurs && Lit(Avant8_0_0))
+            convertisseurs->AjouterTranslateur(u"ClassesDesLettresAvant8_0_0",
+                                               Creer<TClassesDesLettresAvant8_0_0>(Base()));
+    }
 
     void ApresLecture(TypeLettreEnvoyeeCP& ALettre, LectureArticle&) override {
         if (!Lit(Avant8_0_0))
