@@ -2,6 +2,7 @@
 
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/text/XmlUtilitaire.h"
+#include "platform/text/Texte.h"
 #include "web/session/CodageHttp.h"
 #include "web/session/CryptageXml.h"
 
@@ -9,7 +10,9 @@ namespace {
 
 TEST(CodageHttp, ChaqueModeRendSonTexteSousSaCleSeulement) {
     for (ModeCodage mode : {ModeCodage::AES, ModeCodage::Hexadecimal, ModeCodage::ClientLeger}) {
-        for (VueChaine texte : {u"", u"7", u"quatorze signes", u"a__b__", u"Été 😀 <a b=\"c\"/>"}) {
+        for (VueChaine texte :
+             {u"", u"7", u"quatorze signes", u"a__b__", u"Été 😀 <a b=\"c\"/>",
+              u"à l'été, des signes de plus longs que d'autres : ÿ, é, €", u"changent de longueur : ~ ߿"}) {
             Chaine code = CrypterFluxHttp(texte, u"clé", false, mode);
             EXPECT_EQ(DecrypterFluxHttp(code, u"clé", false, mode), texte);
             EXPECT_THROW(DecrypterFluxHttp(code, u"autre", false, mode), EExceptionChiffrement);
@@ -43,7 +46,7 @@ TEST(CryptageXml, UnCodeNeVautQueDansSaSession) {
     const Chaine code = session.ChiffrerNumero(12);
     TXmlUtilitaireDonnee reponse(
         uR"(<R><A N="12"><B N="0"/><B N="-3"/></A><C D="[$#L#x#N#12/3/$]#N#p12/ #URL##/URL#"/></R>)");
-    session.ChiffrementNumeroRessourceDansXML(reponse.GetRacine());
+    reponse = TXmlUtilitaireDonnee(DeUtf8(session.ChiffrementNumeroRessourceDansXML(reponse.GetRacine())));
     EXPECT_EQ(reponse.GetRacine().Enfant(u"A").Attribut(u"N"), code);
     EXPECT_EQ(reponse.GetRacine().Enfant(u"C").Attribut(u"D"),
               u"[$#L#x#N#" + code + u"/3/$]#N#p" + code + u"/ #URL##/URL#");

@@ -24,8 +24,9 @@ public:
     static Chaine FluxStringToHexadecimal(VueChaine AFluxACrypter, VueChaine ACle);
     static Chaine FluxHexadecimalToString(VueChaine AFluxADecrypter, VueChaine ACle);
     // The text with its characters raised by 1 and by 2 in turn, which hides nothing. What follows it isn't read.
-    // The first is written behind what the frame holds already.
-    static Chaine FluxServeurVersClientLeger(VueChaine AFluxACrypter, VueChaine ACle, Chaine ATrame = {});
+    // The first is in UTF-8, and written behind what the frame holds already: it is the way of all answers.
+    static std::string FluxServeurVersClientLeger(std::string_view AFluxACrypter, VueChaine ACle,
+                                                  std::string ATrame = {});
     static Chaine FluxClientLegerVersServeur(VueChaine AFluxADecrypter, VueChaine ACle);
     // Like the first, but in Base64, under a cipher, and with the digest of the text alone.
     static Chaine FluxCrypteStringWebService(VueChaine AFluxACrypter, const TChiffreurAES128& AChiffreur);

@@ -3,14 +3,15 @@
 #include "platform/Types.h"
 
 // It goes a block at a time, which the compiler makes a few vector instructions of when the test is mere arithmetic.
-bool UnCaractereEst(VueChaine ATexte, auto ATest) {
+bool UnCaractereEst(const auto& ATexte, auto ATest) {
     constexpr std::size_t tailleBloc = 16;
-    for (; ATexte.size() >= tailleBloc; ATexte.remove_prefix(tailleBloc)) {
+    std::span reste(ATexte);
+    for (; reste.size() >= tailleBloc; reste = reste.subspan(tailleBloc)) {
         Word trouves = 0;
         for (std::size_t i = 0; i < tailleBloc; ++i)
-            trouves += ATest(ATexte[i]);
+            trouves += ATest(reste[i]);
         if (trouves)
             return true;
     }
-    return std::ranges::any_of(ATexte, ATest);
+    return std::ranges::any_of(reste, ATest);
 }

@@ -74,30 +74,143 @@ private:
     }
 };
 
-// Gives every line end, whichever it is, as CR LF.
-class TEcrivain : public pugi::xml_writer {
-public:
-    std::string Resultat;
+TNoeudXml Envelopper(pugi::xml_node ANoeud) {
+    return TNoeudXml(ANoeud.internal_object());
+}
+
+using TypeSpeciaux = std::array<bool, 256>;
+
+// Those that can't stand in a text, or in an attribute, as they are.
+constexpr TypeSpeciaux Speciaux(std::string_view ACaracteres, bool AAvecTabulation) {
+    TypeSpeciaux speciaux = {};
+    std::fill_n(speciaux.begin(), ' ', true);
+    speciaux['\t'] = AAvecTabulation;
+    for (char c : ACaracteres)
+        speciaux[Byte(c)] = true;
+    return speciaux;
+}
+constexpr TypeSpeciaux SpeciauxDunTexte = Speciaux("&<>", false), SpeciauxDunAttribut = Speciaux("&<\"", true);
+
+struct TTampon : pugi::xml_writer {
+    std::string Texte;
 
     void write(const void* ADonnees, std::size_t ATaille) override {
-        std::string_view reste(static_cast<const char*>(ADonnees), ATaille);
-        while (!reste.empty()) {
-            if (reste[0] == '\n' && std::exchange(FApresCr, false)) {
-                reste.remove_prefix(1);
-                continue;
-            }
-            std::size_t fin = std::min(reste.find('\n'), reste.size());
-            fin = std::min(reste.substr(0, fin).find('\r'), fin);
-            Resultat += reste.substr(0, fin);
-            FApresCr = fin < reste.size() && reste[fin] == '\r';
-            if (fin < reste.size())
-                Resultat += "\r\n";
-            reste.remove_prefix(std::min(fin + 1, reste.size()));
-        }
+        Texte.append(static_cast<const char*>(ADonnees), ATaille);
+    }
+};
+
+// Writes elements and texts, which are nearly all that there is, and leaves the others to the library. Every line end,
+// whichever it is, becomes CR LF.
+class TEcrivain {
+public:
+    explicit TEcrivain(const TNoeudXml::TypeValeurEcrite* AValeurEcrite = nullptr) : FValeurEcrite(AValeurEcrite) {}
+
+    std::string Resultat;
+
+    void Ecrire(pugi::xml_node ANoeud) {
+        const pugi::xml_node_type type = ANoeud.type();
+        if (type == pugi::node_element)
+            EcrireElement(ANoeud);
+        else if (type == pugi::node_document)
+            EcrireEnfants(ANoeud);
+        else if (type == pugi::node_pcdata)
+            EcrireTexte(ANoeud.value());
+        else if (EstEcrit(ANoeud))
+            Resultat += ANoeud.value();
+        else
+            EcrireAutre(ANoeud);
     }
 
 private:
-    bool FApresCr = false;
+    // No instruction that has been read lacks a name.
+    static bool EstEcrit(pugi::xml_node ANoeud) { return ANoeud.type() == pugi::node_pi && !*ANoeud.name(); }
+
+    void EcrireEnfants(pugi::xml_node ANoeud) {
+        for (pugi::xml_node enfant = ANoeud.first_child(); enfant; enfant = enfant.next_sibling())
+            Ecrire(enfant);
+    }
+
+    void EcrireElement(pugi::xml_node AElement) {
+        const std::string_view nom = AElement.name();
+        (Resultat += '<') += nom;
+        for (pugi::xml_attribute attribut = AElement.first_attribute(); attribut;
+             attribut = attribut.next_attribute()) {
+            const std::string_view nomAttribut = attribut.name(), valeur = attribut.value();
+            ((Resultat += ' ') += nomAttribut) += "=\"";
+            EcrireAttribut(FValeurEcrite ? (*FValeurEcrite)(Envelopper(AElement), nomAttribut, valeur) : valeur);
+            Resultat += '"';
+        }
+        if (!AElement.first_child()) {
+            Resultat += "/>";
+            return;
+        }
+        Resultat += '>';
+        EcrireEnfants(AElement);
+        ((Resultat += "</") += nom) += '>';
+    }
+
+    void EcrireAutre(pugi::xml_node ANoeud) {
+        TTampon tampon;
+        ANoeud.print(tampon, "", pugi::format_raw, pugi::encoding_utf8);
+        for (std::string_view reste = tampon.Texte; !reste.empty(); EcrireSautDeLigne(reste)) {
+            const std::size_t fin = std::min(reste.find_first_of("\r\n"), reste.size());
+            Resultat += reste.substr(0, fin);
+            reste.remove_prefix(fin);
+        }
+    }
+
+    void EcrireTexte(std::string_view ATexte) {
+        while (EcrireJusquAuSpecial(ATexte, SpeciauxDunTexte)) {
+            if (!EcrireSautDeLigne(ATexte))
+                EcrireReference(ATexte);
+        }
+    }
+
+    void EcrireAttribut(std::string_view AValeur) {
+        while (EcrireJusquAuSpecial(AValeur, SpeciauxDunAttribut))
+            EcrireReference(AValeur);
+    }
+
+    // These three take what they write from the front of the text.
+
+    bool EcrireJusquAuSpecial(std::string_view& ATexte, const TypeSpeciaux& ASpeciaux) {
+        auto special = std::ranges::find_if(ATexte, [&](char c) { return ASpeciaux[Byte(c)]; });
+        const auto longueur = std::size_t(special - ATexte.begin());
+        Resultat += ATexte.substr(0, longueur);
+        ATexte.remove_prefix(longueur);
+        return !ATexte.empty();
+    }
+
+    bool EcrireSautDeLigne(std::string_view& ATexte) {
+        const std::size_t longueur =
+            ATexte.starts_with("\r\n") ? 2 : ATexte.starts_with('\r') || ATexte.starts_with('\n');
+        Resultat += longueur ? "\r\n" : "";
+        ATexte.remove_prefix(longueur);
+        return longueur;
+    }
+
+    void EcrireReference(std::string_view& ATexte) {
+        const char c = ATexte[0];
+        ATexte.remove_prefix(1);
+        switch (c) {
+            case '&':
+                Resultat += "&amp;";
+                break;
+            case '<':
+                Resultat += "&lt;";
+                break;
+            case '>':
+                Resultat += "&gt;";
+                break;
+            case '"':
+                Resultat += "&quot;";
+                break;
+            default:
+                Resultat.append({'&', '#', char('0' + c / 10), char('0' + c % 10), ';'});
+        }
+    }
+
+    const TNoeudXml::TypeValeurEcrite* const FValeurEcrite;
 };
 
 void Analyser(pugi::xml_document& ADocument, const void* AXml, std::size_t ATaille, pugi::xml_encoding AEncodage,
@@ -116,14 +229,6 @@ void Analyser(pugi::xml_document& ADocument, const void* AXml, std::size_t ATail
     pugi::xml_node declaration = ADocument.first_child();
     if (declaration.type() == pugi::node_declaration && declaration.attribute("encoding"))
         declaration.attribute("encoding") = "UTF-8";  // the one that it will be written in
-}
-
-void Ecrire(pugi::xml_node ANoeud, TEcrivain& AEcrivain) {
-    ANoeud.print(AEcrivain, "", pugi::format_raw | pugi::format_no_declaration, pugi::encoding_utf8);
-}
-
-TNoeudXml Envelopper(pugi::xml_node ANoeud) {
-    return TNoeudXml(ANoeud.internal_object());
 }
 
 TNoeudXml Envelopper(const pugi::xpath_node& ANoeud) {
@@ -297,6 +402,10 @@ TNoeudXml TNoeudXml::AjouterCommentaire(VueChaine ATexte, TNoeudXml AAvant) {
     return Ajouter(pugi::node_comment, AAvant, ATexte);
 }
 
+void TNoeudXml::AjouterEcrit(const std::string& AXml) {
+    Ajouter(pugi::node_pi, {}, {}).Interne().set_value(AXml.c_str());
+}
+
 TNoeudXml TNoeudXml::AjouterCopie(TNoeudXml ANoeud, TNoeudXml AAvant) {
     pugi::xml_node copie = AAvant ? Interne().insert_copy_before(ANoeud.Interne(), AAvant.Interne())
                                   : Interne().append_copy(ANoeud.Interne());
@@ -324,7 +433,12 @@ void TNoeudXml::Supprimer() {
 
 std::string TNoeudXml::EnXml() const {
     TEcrivain ecrivain;
-    Ecrire(Interne(), ecrivain);
+    ecrivain.Ecrire(Interne());
+    return std::move(ecrivain.Resultat);
+}
+std::string TNoeudXml::EnXml(const TypeValeurEcrite& AValeurEcrite) const {
+    TEcrivain ecrivain(&AValeurEcrite);
+    ecrivain.Ecrire(Interne());
     return std::move(ecrivain.Resultat);
 }
 
@@ -360,8 +474,8 @@ void TDocumentXml::Declarer() {
 std::string TDocumentXml::EnXml() const {
     TEcrivain ecrivain;
     for (pugi::xml_node noeud : *FDocument) {
-        Ecrire(noeud, ecrivain);
-        ecrivain.write("\r\n", 2);
+        ecrivain.Ecrire(noeud);
+        ecrivain.Resultat += "\r\n";
     }
     return std::move(ecrivain.Resultat);
 }

@@ -64,6 +64,8 @@ public:
     TNoeudXml AjouterTexte(VueChaine ATexte, TNoeudXml AAvant = TNoeudXml());
     TNoeudXml AjouterCData(VueChaine ATexte, TNoeudXml AAvant = TNoeudXml());
     TNoeudXml AjouterCommentaire(VueChaine ATexte, TNoeudXml AAvant = TNoeudXml());
+    // XML that is written already, and stands there as it is: nobody finds its nodes before the document is read anew.
+    void AjouterEcrit(const std::string& AXml);
     // A copy of the whole node, which may be part of another document.
     TNoeudXml AjouterCopie(TNoeudXml ANoeud, TNoeudXml AAvant = TNoeudXml());
     // The node itself, taken from its place, or a copy when it is part of another document.
@@ -71,8 +73,12 @@ public:
 
     void Supprimer();
 
-    // The node as files hold it, in UTF-8.
+    // The node as files hold it, in UTF-8. The second form asks for each attribute what is to be written as its value: the
+    // answer needs to last only until the next question.
     std::string EnXml() const;
+    using TypeValeurEcrite =
+        std::function<std::string_view(TNoeudXml AElement, std::string_view ANom, std::string_view AValeur)>;
+    std::string EnXml(const TypeValeurEcrite& AValeurEcrite) const;
 
 private:
     pugi::xml_node Interne() const;

@@ -3,6 +3,7 @@
 #include "foundation/text/ChainesUtiles.h"
 #include "http/core/response/ReponseHttp.h"
 #include "http/core/server/OvConnexionHttp.h"
+#include "platform/text/Texte.h"
 #include "web/entries/BufferSaisieClientLeger.h"
 
 namespace {
@@ -47,5 +48,5 @@ void TTraitementRequeteUploadFichier::ComposerReponse(TOvConnexionHttp& AConnexi
         .GarderFichier = [&](TypeParametresHttpSession& ASession) { return Garder(AConnexion, ASession); },
     };
     if (appel.NumeroSession)
-        AReponse.Corps = GetSessionsHttp()->AnalyseRequeteXML().Execute(AConnexion, appel);
+        AReponse.Corps = DeUtf8(GetSessionsHttp()->AnalyseRequeteXML().Execute(AConnexion, appel));
 }

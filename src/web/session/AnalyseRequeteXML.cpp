@@ -116,7 +116,7 @@ Cardinal Objet_AnalyseRequeteXML::PlaceACeder() {
     return premier->second.Place;
 }
 
-Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel) {
+std::string Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel) {
     if (TicsMillisecondes() - FDernierePasse > IntervalleExpirationMs)
         ForcerExpirationDesSessions();
     if (!AAppel.NumeroSession)
@@ -124,8 +124,8 @@ Chaine Objet_AnalyseRequeteXML::Execute(const TOvConnexionHttp& AClient, TypeApp
     Objet_SessionXML* session = SessionActualisee(AAppel.NumeroSession);
     if (!session) {
         AAppel.NumeroOrdre = u"0";
-        return Objet_SessionErreur::RenvoyerErreur(AAppel.NumeroSession ? HttpErreurRequete_PageExpiree_1
-                                                                        : HttpErreurRequete_ToutesLesSessionsOccupees);
+        return EnUtf8(Objet_SessionErreur::RenvoyerErreur(
+            AAppel.NumeroSession ? HttpErreurRequete_PageExpiree_1 : HttpErreurRequete_ToutesLesSessionsOccupees));
     }
     typeEvenementAccesSurSite evenement = E_A_AccesSurPagePublique;
     Finalement conclure([&] {

@@ -11,8 +11,8 @@ public:
     Objet_AnalyseRequeteXML();
     Objet_AnalyseRequeteXML(const Objet_AnalyseRequeteXML&) = delete;
 
-    // The body of the answer. Session 0 asks for a new one, whose number the call then has.
-    Chaine Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel);
+    // The body of the answer, in UTF-8. Session 0 asks for a new one, whose number the call then has.
+    std::string Execute(const TOvConnexionHttp& AClient, TypeAppelFonction& AAppel);
     bool TesterLaValiditeDuNumeroOrdrePourLaSession(Cardinal ANumeroSession, VueChaine ANumeroOrdre);
     // All zeros for a session that isn't running.
     TypeParametresHttpSession GetParametresHttpSession(Cardinal ANumeroSession);

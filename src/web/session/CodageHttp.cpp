@@ -35,22 +35,24 @@ const TChiffreurAES128& ChiffreurDesCalendriers() {
 
 }  // namespace
 
-Chaine CrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode, Chaine ATrame) {
-    if (AAvecAlea) {
-        return CrypterFluxHttp(TCryptageInternet::AjouterTexteAleatoire(ATexte), ACle, false, AMode, std::move(ATrame));
-    }
+Chaine CrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode) {
+    if (AAvecAlea)
+        return CrypterFluxHttp(TCryptageInternet::AjouterTexteAleatoire(ATexte), ACle, false, AMode);
     switch (AMode) {
         case ModeCodage::AES:
-            return std::move(ATrame) +
-                   TCryptageInternet::FluxCrypteString(
-                       TCryptageInternet::CompleterAvecTexteAleatoire(Chaine(ATexte).append(FinDuTexte)), ACle);
+            return TCryptageInternet::FluxCrypteString(
+                TCryptageInternet::CompleterAvecTexteAleatoire(Chaine(ATexte).append(FinDuTexte)), ACle);
         case ModeCodage::Hexadecimal:
-            return std::move(ATrame) + TCryptageInternet::FluxStringToHexadecimal(ATexte, ACle);
+            return TCryptageInternet::FluxStringToHexadecimal(ATexte, ACle);
         case ModeCodage::ClientLeger:
-            return TCryptageInternet::FluxServeurVersClientLeger(ATexte, ACle, std::move(ATrame)).append(FinDuTexte);
+            return DeUtf8(CrypterReponseHttp(EnUtf8(ATexte), ACle, {}));
         default:
-            return std::move(ATrame.append(ATexte));
+            return Chaine(ATexte);
     }
+}
+
+std::string CrypterReponseHttp(std::string_view ATexte, VueChaine ACle, std::string ATrame) {
+    return TCryptageInternet::FluxServeurVersClientLeger(ATexte, ACle, std::move(ATrame)).append(EnUtf8(FinDuTexte));
 }
 
 Chaine DecrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode) {

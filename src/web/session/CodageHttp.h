@@ -5,9 +5,12 @@
 enum class ModeCodage : Byte { Clair, AES, Hexadecimal, ClientLeger };
 
 // Reading raises as TCryptageInternet does. In the AES mode a text of another shape is taken as it stands, so that what
-// comes out proves nothing. What is written stands behind what the frame holds already, so that a long text is copied once.
-Chaine CrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode, Chaine ATrame = {});
+// comes out proves nothing.
+Chaine CrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode);
 Chaine DecrypterFluxHttp(VueChaine ATexte, VueChaine ACle, bool AAvecAlea, ModeCodage AMode);
+
+// The same in the ClientLeger mode, for the long texts of answers: in UTF-8, and behind what the frame holds already.
+std::string CrypterReponseHttp(std::string_view ATexte, VueChaine ACle, std::string ATrame);
 
 // The text, only when it was coded in the AES mode under that key: its sender knows the key.
 std::optional<Chaine> LirePreuve(VueChaine ATexte, VueChaine ACle);

@@ -84,24 +84,28 @@ TCryptageXml::TCryptageXml(Cardinal ANumeroSession, bool AActif)
       FCleDesControles(TirerCle()),
       AleaHashMD5(TCryptageInternet::GenererAleas(LongueurSel)) {}
 
-void TCryptageXml::ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const {
-    auto chiffrer = [&](TNoeudXml AElement) { return ChiffrerElement(AElement), false; };
-    if (FActif)
-        ChercherElement(ARacineXML, chiffrer);
+std::string TCryptageXml::ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const {
+    if (!FActif)
+        return ARacineXML.EnXml();
+    std::string code;
+    return ARacineXML.EnXml([&](TNoeudXml AElement, std::string_view ANom, std::string_view AValeur) {
+        code = ANom.size() == 1 ? ValeurChiffree(AElement, ANom[0], AValeur) : std::string();
+        return code.empty() ? AValeur : code;
+    });
 }
 
-void TCryptageXml::ChiffrerElement(TNoeudXml AElement) const {
-    if (std::string_view numero = AElement.AttributUtf8("N"); !numero.empty()) {
-        std::string code;
-        AjouterCode(code, numero);
-        AElement.DefinirAttributUtf8("N", code);
-    }
-    if (std::string_view donnees = AElement.AttributUtf8("D"); donnees.find('#') != donnees.npos)
-        AElement.DefinirAttributUtf8("D", ChiffrementNumerosDansTexte(donnees));
-    if (Byte(TXml::GetNombre(AElement, "C")) == HttpChiffrement_Url) {
+std::string TCryptageXml::ValeurChiffree(TNoeudXml AElement, char ANom, std::string_view AValeur) const {
+    std::string code;
+    if (ANom == 'N') {
+        AjouterCode(code, AValeur);
+    } else if (ANom == 'D' && AValeur.find('#') != AValeur.npos) {
+        code = ChiffrementNumerosDansTexte(AValeur);
+    } else if (ANom == 'C' && Byte(TXml::GetNombre(AElement, "C")) == HttpChiffrement_Url) {
+        // The address is written after the attributes.
         if (TNoeudXml adresse = AElement.PremierEnfant())
             adresse.DefinirValeur(ChiffrementUrl(adresse.Valeur()));
     }
+    return code;
 }
 
 // What is no positive number stays as it is.

@@ -8,7 +8,8 @@ class TCryptageXml {
 public:
     TCryptageXml(Cardinal ANumeroSession, bool AActif);
 
-    void ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const;
+    // The node as TNoeudXml::EnXml gives it, but coded.
+    std::string ChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const;
     // True when it has stopped at a wrong code.
     bool DeChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const;
     // None for a wrong code.
@@ -27,7 +28,8 @@ public:
     static bool EstNumeroChiffre(VueChaine AValeur) { return !AValeur.starts_with(u'-') && AValeur != u"0"; }
 
 private:
-    void ChiffrerElement(TNoeudXml AElement) const;
+    // Empty where the value has nothing to code.
+    std::string ValeurChiffree(TNoeudXml AElement, char ANom, std::string_view AValeur) const;
     // What follows each "#N#", and what stands between "#URL#" and "#/URL#". In UTF-8, as documents hold it.
     std::string ChiffrementNumerosDansTexte(std::string_view ATexte) const;
     void AjouterCode(std::string& ATexte, std::string_view ANumero) const;

@@ -21,8 +21,7 @@ bool TRequeteHttpParametres::Executer(TNoeudXml AReponse, TNoeudXml ARequete, Ty
 
     if (AParCas)
         TXml::CreerBoolean(AReponse, u"AvecPont", true);
-    const auto& parametres = Utilitaire<TUtilitaireHttpParametresDePublication>();
-    parametres.RemplirParametreGeneral(AReponse, espace);
+    Utilitaire<TUtilitaireHttpParametresDePublication>().RemplirParametreGeneral(AReponse, espace);
     FXmlDonnee.PublicationSurInternet.AjouterParametres(AReponse, espace, 0, AParCas || ASession.ModeJeton);
     if (espace == HttpEspace_Accueil) {
         TNoeudXml themes = TXml::CreerNoeud(AReponse, u"ThemesEspaces");
@@ -33,8 +32,6 @@ bool TRequeteHttpParametres::Executer(TNoeudXml AReponse, TNoeudXml ARequete, Ty
     }
     TXml::CreerString(AReponse, u"ChallengeBis", ASession.ChallengeBis);
     TXml::CreerCardinal(AReponse, u"NumeroSession", ASession.NumeroDeSession);
-    if (THttpEspace::EstUnEspaceMobile(espace))
-        parametres.RemplirParametresEspace(AReponse, THttpEspace::EspaceMobileToEspace(espace));
     return true;
 }
 

@@ -59,7 +59,7 @@ Chaine ComposerErreur(Integer AGenre, VueChaine ATitre, VueChaine AMessage) {
     TXml::CreerString(erreur, u"Titre", ATitre);
     TXml::CreerString(erreur, u"Message", AMessage);
     SauverPourDebug(document);
-    return CrypterFluxHttp(document.Str(), {}, false, ModeCodage::ClientLeger, DebutReponse(0, u"0"));
+    return DebutReponse(0, u"0") + CrypterFluxHttp(document.Str(), {}, false, ModeCodage::ClientLeger);
 }
 
 }  // namespace
@@ -78,8 +78,8 @@ const Chaine& Objet_SessionPageCommune::RenvoyerPageCommune(VueChaine AParametre
         SauverPourDebug(TXmlUtilitaireDonnee(DecrypterFluxHttp(AParametreXML, {}, false, ModeCodage::Hexadecimal)));
         TXmlUtilitaireDonnee reponse;
         reponse.CreerRacine(u"PageCommuneReponse");
-        Buffer = CrypterFluxHttp(reponse.Str(), {}, false, ModeCodage::Hexadecimal,
-                                 DebutReponse(1, CrypterFluxHttp(u"0", {}, false, ModeCodage::AES)));
+        Buffer = DebutReponse(1, CrypterFluxHttp(u"0", {}, false, ModeCodage::AES)) +
+                 CrypterFluxHttp(reponse.Str(), {}, false, ModeCodage::Hexadecimal);
     }
     return Buffer;
 }

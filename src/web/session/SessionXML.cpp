@@ -4,6 +4,7 @@
 #include "platform/codecs/Cryptographie.h"
 #include "platform/text/Format.h"
 #include "platform/text/Nombres.h"
+#include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
 #include "platform/time/Horloge.h"
 #include "web/functions/OptionsHttp.h"
@@ -72,7 +73,7 @@ Chaine Objet_SessionXML::DecoderParametre(const TypeAppelFonction& AAppel) const
                          AAppel.TypeCryptage == u"AES" ? ModeCodage::AES : ModeCodage::ClientLeger);
 }
 
-Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement) {
+std::string Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement) {
     // The answer to a login still goes without the key, which it brings.
     const bool avecCle = EstConnectee();
     const std::optional<Cardinal> ordre = LireNumeroOrdre(AAppel.NumeroOrdre);
@@ -80,8 +81,8 @@ Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSu
     AAppel.Parametre = ordre ? DecoderParametre(AAppel) : Chaine();
     if (AAppel.Parametre.empty()) {
         AEvenement = E_A_AccesSurPagePriveRefuse;
-        return Objet_SessionErreur::RenvoyerErreur(avecCle && !ordre ? HttpErreurRequete_PageExpiree_7
-                                                                     : HttpErreurRequete_PageExpiree_3);
+        return EnUtf8(Objet_SessionErreur::RenvoyerErreur(avecCle && !ordre ? HttpErreurRequete_PageExpiree_7
+                                                                            : HttpErreurRequete_PageExpiree_3));
     }
     DateDeDerniereRequete = Maintenant();
     FTicsDeDerniereRequete = TicsMillisecondes();
@@ -90,15 +91,16 @@ Chaine Objet_SessionXML::Execute(TypeAppelFonction& AAppel, typeEvenementAccesSu
     else
         NumeroOrdreDansCommunication = *ordre;
 
-    Chaine reponse = SessionUtilisateur().Execute(AAppel, AEvenement);
+    const std::string reponse = SessionUtilisateur().Execute(AAppel, AEvenement);
     if (!NombreRequeteParvenu++)
         NumeroOrdreDansCommunication += TirerDepart();
     const VueChaine cle = avecCle ? CleAES() : VueChaine();
-    const ModeCodage mode =
-        avecCle && AAppel.TypeCryptage == SansCryptage ? ModeCodage::Clair : ModeCodage::ClientLeger;
     const Chaine ordreSuivant =
         CrypterFluxHttp(CardinalEnTexte(++NumeroOrdreDansCommunication), cle, false, ModeCodage::AES);
-    return CrypterFluxHttp(reponse, cle, false, mode, DebutReponse(NumeroSession, ordreSuivant));
+    std::string debut = EnUtf8(DebutReponse(NumeroSession, ordreSuivant));
+    if (avecCle && AAppel.TypeCryptage == SansCryptage)
+        return debut + reponse;
+    return CrypterReponseHttp(reponse, cle, std::move(debut));
 }
 
 Chaine Objet_SessionXML::InformationSurLASessionHTML() const {

@@ -14,7 +14,7 @@ public:
 
     // These are for a slot that isn't liberable.
     Objet_SessionutilisateurXML& SessionUtilisateur() const { return *AccesALaSessionUtilisateur; }
-    Chaine Execute(TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement);
+    std::string Execute(TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement);  // in UTF-8
     bool TesterLaValiditeDuNumeroOrdre(VueChaine ANumeroOrdre) const {
         return LireNumeroOrdre(ANumeroOrdre).has_value();
     }

@@ -39,11 +39,12 @@ constexpr TypeHttpOngletsInternet OngletsPersonnels = {
 
 // The client's form raises each unit by 1 or 2, which can make half a pair of a unit near the surrogates, or undo a pair:
 // UTF-8 would then lose it, and the whole answer with its digest. So these characters go as references.
-Chaine TexteDeLaReponse(TNoeudXml ARacine) {
-    Chaine xml = DeUtf8(ARacine.EnXml());
+std::string TexteDeLaReponse(std::string AXml) {
+    constexpr Byte debutDesFragiles = 0xED;  // of U+D000 too
+    if (!UnCaractereEst(AXml, [](char AOctet) { return Byte(AOctet) >= debutDesFragiles; }))
+        return AXml;
     auto estFragile = [](Char AUnite) { return AUnite >= 0xD7FE && AUnite <= 0xDFFF; };
-    if (!UnCaractereEst(xml, estFragile))
-        return xml;
+    const Chaine xml = DeUtf8(AXml);
     Chaine texte;
     for (std::size_t rang = 0; rang < xml.size();) {
         if (!estFragile(xml[rang])) {
@@ -54,7 +55,7 @@ Chaine TexteDeLaReponse(TNoeudXml ARacine) {
         U16_NEXT(xml.data(), rang, xml.size(), caractere);
         texte += Formater(u"&#%d;", caractere);
     }
-    return texte;
+    return EnUtf8(texte);
 }
 
 void Vider(TNoeudXml ANoeud) {
@@ -122,12 +123,13 @@ void Objet_SessionutilisateurXML::ReinitialiserNumeroUtilisateur() {
     utilitaires.Utilitaire<TAutorisationUtilisateur>().RemplirAutorisationUtilisateur(session);
 }
 
-Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement) {
+std::string Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel,
+                                                 typeEvenementAccesSurSite& AEvenement) {
     TXmlUtilitaireDonnee reponse;
     TNoeudXml racine = reponse.CreerRacine(AAppel.NomDeFonction + u"Reponse");
     if (!GetBaseXiSy()) {
         AjouterMessageErreur(racine);
-        return TexteDeLaReponse(racine);
+        return TexteDeLaReponse(racine.EnXml());
     }
     const bool premiere = std::exchange(PremiereRequete, false);
     if (premiere ? AAppel.NomDeFonction != u"FonctionParametres" : !FParametresHttpSession.AutoriserLesRequetes)
@@ -135,8 +137,9 @@ Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typ
     if (AAppel.NomDeFonction == u"VerificationCoheranceFichiers") {
         bool annonce =
             FParametresHttpSession.TransfertEnCours && AAppel.Parametre == FParametresHttpSession.FichierAnnonce;
-        return annonce && (!AAppel.GarderFichier || AAppel.GarderFichier(FParametresHttpSession)) ? AAppel.Parametre
-                                                                                                  : Chaine();
+        return annonce && (!AAppel.GarderFichier || AAppel.GarderFichier(FParametresHttpSession))
+                   ? EnUtf8(AAppel.Parametre)
+                   : std::string();
     }
 
     const UInt64 debut = CompteurPerformance();
@@ -148,18 +151,18 @@ Chaine Objet_SessionutilisateurXML::Execute(const TypeAppelFonction& AAppel, typ
         TraiterPremiereRequete(echange);
     else
         TraiterRequete(echange);
-    if (!FLaSessionUtilisateurAExpire)
-        GetCryptage().ChiffrementNumeroRessourceDansXML(racine);
-
-    if (OptionsApplicationHttp.Debug) {
+    if (OptionsApplicationHttp.Debug)
         TXml::CreerString(racine, u"Chrono",
                           Formater(u"Total = %s (%s)", TChronometre::TexteDuree(Int64(CompteurPerformance() - debut)),
                                    AAppel.NomDeFonction));
-        SauverPourDebug(reponse);
-    }
+
+    std::string texte = TexteDeLaReponse(
+        FLaSessionUtilisateurAExpire ? racine.EnXml() : GetCryptage().ChiffrementNumeroRessourceDansXML(racine));
+    if (OptionsApplicationHttp.Debug)
+        SauverPourDebug(TXmlUtilitaireDonnee(DeUtf8(texte)));
     if (echange.Est(u"SaisieDeconnexion"))
         Expirer();
-    return TexteDeLaReponse(racine);
+    return texte;
 }
 
 void Objet_SessionutilisateurXML::TraiterPremiereRequete(const TypeEchange& AEchange) {

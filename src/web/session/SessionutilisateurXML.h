@@ -24,8 +24,8 @@ public:
     explicit Objet_SessionutilisateurXML(Cardinal ANumeroDeSession);
     ~Objet_SessionutilisateurXML();
 
-    // Answers the call, whose parameter is decoded, and may tell what became of it. Raises when that is no XML.
-    Chaine Execute(const TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement);
+    // Answers the call, whose parameter is decoded, in UTF-8, and may tell what became of it. Raises when that is no XML.
+    std::string Execute(const TypeAppelFonction& AAppel, typeEvenementAccesSurSite& AEvenement);
 
     const TypeParametresHttpSession& GetParametresHttpSession() const { return FParametresHttpSession; }
     VueChaine GetCleAES() const { return CleAES; }  // which the client gets at its login

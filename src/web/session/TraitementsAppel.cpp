@@ -5,6 +5,7 @@
 #include "http/core/response/ReponseHttp.h"
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/PageBlackListHttp.h"
+#include "platform/text/Texte.h"
 #include "web/access/TraitementsCAS.h"
 
 namespace {
@@ -62,11 +63,15 @@ void TTraitementRequeteAppelFonction::ComposerReponse(TOvConnexionHttp& AConnexi
         AReponse.Corps = FSessionPageCommune.RenvoyerPageCommune(appel.Parametre);
         return;
     }
-    AReponse.Corps = analyse.Execute(AConnexion, appel);
+    const std::string corps = analyse.Execute(AConnexion, appel);
     AConnexion.ComposerInformationsLog(appel.NumeroSession, appel.NumeroOrdre, {}, appel.NomDeFonction);
     if (Ref<IGestionParametresServeurHttp> reglages = GetGestionParametresServeurHttp();
-        !parametresCAS.empty() && reglages->GetActiverEncryption())
-        AReponse.Corps = TCryptageInternet::FluxCrypteString(AReponse.Corps, reglages->GetCleDEncryption());
+        !parametresCAS.empty() && reglages->GetActiverEncryption()) {
+        AReponse.Corps = TCryptageInternet::FluxCrypteString(DeUtf8(corps), reglages->GetCleDEncryption());
+        return;
+    }
+    const VueOctets octets = OctetsDe(corps);
+    AReponse.CorpsStream = std::make_unique<TFluxMemoire>(Octets(octets.begin(), octets.end()));
 }
 
 void TTraitementRequeteErreurSurPost::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {

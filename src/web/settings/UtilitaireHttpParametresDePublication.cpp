@@ -167,20 +167,6 @@ void TUtilitaireHttpParametresDePublication::AjouterMotDePasse(TNoeudXml AGenera
     TXml::CreerBoolean(regle, u"CS", !secretariat);
 }
 
-void TUtilitaireHttpParametresDePublication::RemplirParametresEspace(TNoeudXml APere, TypeHttpEspace AEspace) const {
-    TNoeudXml espace = APere.Enfant(u"Espace");
-    if (!espace)
-        return;
-    for (VueChaine nom : {u"AvecIdentification", u"Theme", u"EnteteNom", u"NumeroGenreRecherche"})
-        TXml::DetruireNoeuds(espace, nom);
-    const auto& publication = FBaseXi.Xi<TXiPublicationSurInternet>();
-    Cardinal categorie = publication.CategorieEspace(AEspace);
-    TXml::CreerBoolean(espace, u"AvecIdentification", publication.LireBooleen(categorie, u"AvecIdentification"));
-    TXml::CreerCardinal(espace, u"Theme", publication.LireCardinal(categorie, u"Theme"));
-    TXml::CreerString(espace, u"EnteteNom", publication.LireChaine(categorie, u"EnteteNom"));
-    TXml::CreerCardinal(espace, u"NumeroGenreRecherche", publication.LireCardinal(categorie, u"NumeroGenreRecherche"));
-}
-
 TypeDomaine TUtilitaireHttpParametresDePublication::PeriodeConsultationDeRessource(
     const TParametresUtilisateurHttp& AReglages, TypeHttpRessourceInternet AGenre, Cardinal ARessource) const {
     return PeriodeConsultation(AReglages.GetPeriodeConsultation(AGenre), AGenre, ARessource);

@@ -11,8 +11,6 @@ public:
 
     // Adds "ParametreGeneral" and, beside it, the rooms' pictures and for teachers the contents of the groups.
     void RemplirParametreGeneral(TNoeudXml APere, TypeHttpEspace AEspace) const;
-    // Puts what a login needs to know of that space into the child "Espace": a mobile space takes it from its full one.
-    void RemplirParametresEspace(TNoeudXml APere, TypeHttpEspace AEspace) const;
 
     // By the settings of a session; by those of a space; and for a call, which may be free of all limits.
     TypeDomaine PeriodeConsultationDeRessource(const TParametresUtilisateurHttp& AReglages,

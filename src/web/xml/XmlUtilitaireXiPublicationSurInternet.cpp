@@ -24,14 +24,14 @@ void TXmlUtilitaireXiPublicationSurInternet::AjouterParametres(TNoeudXml ANoeud,
                                                                Cardinal AIdentPere,
                                                                bool AAvecIdentificationExterne) const {
     const bool avecEleves = TRequetesPublicationSurInternet(FBaseXi).AvecEleves();
-    const TDocumentXml& compose =
-        FComposes.Obtenir(FXi.Version(), {AGenreEspace, AIdentPere, AAvecIdentificationExterne, avecEleves}, [&] {
+    ANoeud.AjouterEcrit(
+        FEcrits.Obtenir(FXi.Version(), {AGenreEspace, AIdentPere, AAvecIdentificationExterne, avecEleves}, [&] {
             TDocumentXml document;
             Composer(document.Noeud(), AGenreEspace, AIdentPere, AAvecIdentificationExterne);
-            return document;
-        });
-    for (TNoeudXml enfant = compose.Noeud().PremierEnfant(); enfant; enfant = enfant.Suivant())
-        ANoeud.AjouterCopie(enfant);
+            if (THttpEspace::EstUnEspaceMobile(AGenreEspace))
+                PrendreDeLEspace(document.Noeud().Enfant(u"Espace"), THttpEspace::EspaceMobileToEspace(AGenreEspace));
+            return document.Noeud().EnXml();
+        }));
 }
 
 void TXmlUtilitaireXiPublicationSurInternet::Composer(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace,
@@ -48,6 +48,20 @@ void TXmlUtilitaireXiPublicationSurInternet::Composer(TNoeudXml ANoeud, TypeHttp
             Composer(categorie, AGenreEspace, enfant.Ident, AAvecIdentificationExterne);
         }
     }
+}
+
+// A mobile space takes what a login needs to know from its full one.
+void TXmlUtilitaireXiPublicationSurInternet::PrendreDeLEspace(TNoeudXml AEspaceMobile,
+                                                              TypeHttpEspace AGenreEspace) const {
+    if (!AEspaceMobile)
+        return;
+    for (VueChaine nom : {u"AvecIdentification", u"Theme", u"EnteteNom", u"NumeroGenreRecherche"})
+        TXml::DetruireNoeuds(AEspaceMobile, nom);
+    const Cardinal categorie = FXi.CategorieEspace(AGenreEspace);
+    TXml::CreerBoolean(AEspaceMobile, u"AvecIdentification", FXi.LireBooleen(categorie, u"AvecIdentification"));
+    TXml::CreerCardinal(AEspaceMobile, u"Theme", FXi.LireCardinal(categorie, u"Theme"));
+    TXml::CreerString(AEspaceMobile, u"EnteteNom", FXi.LireChaine(categorie, u"EnteteNom"));
+    TXml::CreerCardinal(AEspaceMobile, u"NumeroGenreRecherche", FXi.LireCardinal(categorie, u"NumeroGenreRecherche"));
 }
 
 bool TXmlUtilitaireXiPublicationSurInternet::EstGardee(const TypePublicationSurInternet& ACategorie,

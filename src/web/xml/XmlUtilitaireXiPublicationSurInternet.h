@@ -13,17 +13,18 @@ public:
     explicit TXmlUtilitaireXiPublicationSurInternet(const TBaseXiSy& ABaseXi);
 
     // What stands under that category, 0 for the root. An identification is external when CAS or a token gives it.
-    // Every visit begins with these 25 KB, so they are composed once, and again after a change.
+    // Every visit begins with these 25 KB, so they are written once, and again after a change. They name no article.
     void AjouterParametres(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace, Cardinal AIdentPere,
                            bool AAvecIdentificationExterne) const;
 
 private:
     void Composer(TNoeudXml ANoeud, TypeHttpEspace AGenreEspace, Cardinal AIdentPere,
                   bool AAvecIdentificationExterne) const;
+    void PrendreDeLEspace(TNoeudXml AEspaceMobile, TypeHttpEspace AGenreEspace) const;
     bool EstGardee(const TypePublicationSurInternet& ACategorie, TypeHttpEspace AGenreEspace,
                    bool AAvecIdentificationExterne) const;
 
     const TBaseXiSy& FBaseXi;
     const TXiPublicationSurInternet& FXi;
-    TMemoire<std::tuple<TypeHttpEspace, Cardinal, bool, bool>, TDocumentXml> FComposes;
+    TMemoire<std::tuple<TypeHttpEspace, Cardinal, bool, bool>, std::string> FEcrits;
 };
