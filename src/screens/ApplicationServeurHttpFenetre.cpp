@@ -80,13 +80,16 @@ void TApplicationServeurHttpFenetre::AfficherMessage(const Chaine& ATitre, const
 }
 
 void TApplicationServeurHttpFenetre::LancerApplication() {
+    TAppelsDesAutresInstances::Appeler();
     OuAttendreLecture([this] { TApplicationServeurHttp::LancerApplication(); });
     Ecran().show();
+    FAppels.emplace([] { Ecran().Revenir(); });
     GetControleurActiviteUtilisateur()->Activer();
 }
 
 // Windows go before what they show; what is still to be said goes to the log.
 void TApplicationServeurHttpFenetre::TerminerApplication() {
+    FAppels.reset();
     DeroulerToutes(Retrait);
     if (std::exchange(FMessagesMontres, false))
         GetPileGestionMessageSimple()->Depiler();

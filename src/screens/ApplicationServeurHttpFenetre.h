@@ -2,6 +2,7 @@
 // The publication server with its windows on top. It is the same server for its files too, which bear the name of its class:
 // this one has no description of its own.
 #include "application/ApplicationServeurHttp.h"
+#include "foundation/lifecycle/InstanceUnique.h"
 #include "gui/ApplicationFenetres.h"
 
 class TApplicationServeurHttpFenetre : public TApplicationServeurHttp {
@@ -16,5 +17,6 @@ protected:
 
 private:
     std::unique_ptr<TApplicationFenetres> FFenetres;
+    std::optional<TAppelsDesAutresInstances> FAppels;
     bool FMessagesMontres = false;
 };

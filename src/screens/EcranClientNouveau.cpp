@@ -258,6 +258,12 @@ void TEcranClientNouveau::Actualiser() {
         Editeur.AfficherNews(FEtat >= EHC_BaseChargee);
 }
 
+void TEcranClientNouveau::Revenir() {
+    setWindowState(windowState() & ~Qt::WindowMinimized);
+    raise();
+    activateWindow();
+}
+
 void TEcranClientNouveau::Verrouiller() {
     std::optional<TypeIdentiteConnexion> identite = Identite();
     if (!identite || EstVerrouille())

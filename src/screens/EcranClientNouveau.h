@@ -32,6 +32,8 @@ public:
     void Actualiser();
     bool ProposerMiseAJour(const TypeVersion& AVersion);
 
+    void Revenir();  // before all others, also when it has been reduced to an icon
+
     // With all other windows closed. The password of the account under which the planning is published opens it again. Without such
     // an account it stays open.
     void Verrouiller();

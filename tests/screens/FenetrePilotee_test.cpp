@@ -154,6 +154,26 @@ private:
     std::optional<TPilote> FPilote;
 };
 
+// Reduced to an icon until somebody starts the program again.
+class TServeurReduit : public TApplicationServeurHttpFenetre {
+protected:
+    void LancerApplication() override {
+        TApplicationServeurHttpFenetre::LancerApplication();
+        FPilote.emplace();
+        FPilote->Etape(
+            u"réduire", [] { return Fenetre(Ecran); }, [] { Fenetre(Ecran)->showMinimized(); });
+        FPilote->Etape(
+            u"revenir", [] { return !Fenetre(Ecran)->isMinimized(); }, [] { Fenetre(Ecran)->close(); });
+    }
+    void TerminerApplication() override {
+        FPilote.reset();
+        TApplicationServeurHttpFenetre::TerminerApplication();
+    }
+
+private:
+    std::optional<TPilote> FPilote;
+};
+
 template <class T>
 void Executer() {
     static_cast<TFenetresDEssai&>(*FenetresDEssai).Application.reset();  // the server makes its own
@@ -170,6 +190,10 @@ TEST(FenetreRefusee, DISABLED_Tourne) {
 
 TEST(FenetreOccupee, DISABLED_Tourne) {
     Executer<TServeurOccupe>();
+}
+
+TEST(FenetreReduite, DISABLED_Tourne) {
+    Executer<TServeurReduit>();
 }
 
 TEST(FenetreAcceptee, DISABLED_Tourne) {

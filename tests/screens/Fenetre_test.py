@@ -90,6 +90,18 @@ class Fenetre(banc.Essai):
         self.assertEqual(serveur.attendre("options (.*)")[1], "gardées")
         self.assertEqual(serveur.terminer(), 0, serveur.lignes)
 
+    def test_un_second_lancement_ramene_la_fenetre(self):
+        self.enterContext(unittest.mock.patch.dict(os.environ, QT_QPA_PLATFORM="offscreen"))
+        self.regler()
+        commande = fenetre_d_essai("FenetreReduite")
+        serveur = self.serveur(commande=commande)
+        serveur.attendre("réduire")
+        second = banc.subprocess.Popen(commande, env=banc.environnement(self.dossier))
+        self.addCleanup(second.wait)
+        self.addCleanup(second.terminate)
+        serveur.attendre("revenir")
+        self.assertEqual(serveur.terminer(), 0, serveur.lignes)
+
     def test_dit_qu_il_lui_faut_un_ecran(self):
         absents = dict.fromkeys(("DISPLAY", "WAYLAND_DISPLAY", "QT_QPA_PLATFORM"), "")
         self.enterContext(unittest.mock.patch.dict(os.environ, absents))

@@ -616,6 +616,9 @@ TEST_F(ServiceCours, ChaqueOperationDemandeSonDroit) {
             essai->Annuler();
         }
     }
+    Ref<ITransactionBase> simulation = Base->DebuterTransaction(true);  // its courses are for nobody else
+    EXPECT_NO_THROW(appels[0]());
+    simulation->Annuler();
 }
 
 // A part may be protected when the rest of its family isn't.

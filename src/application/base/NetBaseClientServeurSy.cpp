@@ -139,6 +139,14 @@ Ref<IResultat> TNetBaseClientServeurSy::LireDonnees(TFournisseurFluxLecture& AFo
     return AvecTrace<EExceptionAbandonLecture>([&] { return TNetBaseSy::LireDonnees(AFournisseur, AProgression); });
 }
 
+// What this has gathered without failing is a part of what LireDonnees answers.
+void TNetBaseClientServeurSy::RemplirDepuisFlux(IBinaryFormatter& AFormatter, const Ref<IProgression>& AProgression) {
+    AvecTrace<EExceptionAbandonLecture>([&]() -> Ref<IResultat> {
+        TNetBaseSy::RemplirDepuisFlux(AFormatter, AProgression);
+        return nullptr;
+    });
+}
+
 Ref<IResultat> TNetBaseClientServeurSy::EcrireFlux(IBinaryFormatter* ACible, const Ref<IProgression>& AProgression) {
     return AvecTrace<EExceptionEcritureFichier>([&] { return TNetBaseSy::EcrireFlux(ACible, AProgression); });
 }
@@ -163,10 +171,13 @@ void TNetBaseClientServeurSy::TerminerConversions() {
         partitions->ConvertirIdentPartitionEnRelationPartition();
 }
 
-// A planning of a file holds copies of users, which may have changed since. Those of a received one are the data server's.
+// A planning of a file holds copies of users, which may have changed since. Those of a received one are the data server's, but
+// the users may have been read anew while it was read.
 void TNetBaseClientServeurSy::SuivreUtilisateurs() {
+    if (EstEnLectureFlux())
+        return DetacherRenommes(BaseXi());
     const TListeProxiesServicesInvocables* services = GetProxiesLocaux();
-    if (EstEnLectureFlux() || !services || !services->ProxyRecense(IServiceAdministreUtilisateur::Id))
+    if (!services || !services->ProxyRecense(IServiceAdministreUtilisateur::Id))
         return;
     EssayerOuJournaliser(RS_CopiesUtilisateurs.Texte(), [&] {
         GetService<IServiceAdministreUtilisateur>(services)->Synchroniser(GetVersionOrigine());

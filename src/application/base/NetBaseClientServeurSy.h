@@ -9,6 +9,7 @@ class TNetBaseClientServeurSy : public TNetBaseSy {
 public:
     using TNetBaseSy::TNetBaseSy;
 
+    void RemplirDepuisFlux(IBinaryFormatter& AFormatter, const Ref<IProgression>& AProgression) override;
     Ref<IResultat> EcrireFlux(IBinaryFormatter* ACible, const Ref<IProgression>& AProgression) override;
     void PreparerChargement() override;
 

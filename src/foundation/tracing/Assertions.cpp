@@ -21,6 +21,8 @@ TEXTE_TRADUISIBLE(Assertions, Arreter, u"Arrêter (INT3)");
 TEXTE_TRADUISIBLE(Assertions, Continuer, u"Continuer");
 TEXTE_TRADUISIBLE(Assertions, Ignorer, u"Tjs ignorer");
 TEXTE_TRADUISIBLE(Assertions, Confirmation, u"Confirmation");
+TEXTE_TRADUISIBLE(Assertions, Desactiver,
+                  u"Etes vous certains de vouloir désactiver cette assertion ?\r\n\r\n%s\r\nLigne : %d");
 TEXTE_TRADUISIBLE(Assertions, Revenir, u"%s\r\n\r\n(Cliquez sur \"Non\" pour revenir à l'écran précédent)");
 TEXTE_TRADUISIBLE(Assertions, Impossible, u"Opération impossible");
 TEXTE_TRADUISIBLE(
@@ -41,7 +43,7 @@ bool DebogueurAttache() {
 
 enum class SuiteAssertion { Continuer, Arreter, Ignorer };
 
-SuiteAssertion AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage, const Chaine& ADetail) {
+SuiteAssertion AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage, const Chaine& AConfirmation) {
     for (;;) {
         switch (AfficherMessageSimple({.Texte = AMessage,
                                        .Titre = ATitre,
@@ -57,7 +59,7 @@ SuiteAssertion AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage, c
                                        .Genre = GenreMessage::Erreur});
                 break;
             case ReponseMessage::Annuler:
-                if (AfficherMessageSimple({.Texte = RS_Revenir.Formater(ADetail),
+                if (AfficherMessageSimple({.Texte = RS_Revenir.Formater(AConfirmation),
                                            .Titre = RS_Confirmation,
                                            .Boutons = BoutonsMessage::OuiNon}) == ReponseMessage::Oui)
                     return SuiteAssertion::Ignorer;
@@ -68,21 +70,22 @@ SuiteAssertion AfficherAssertion(const Chaine& ATitre, const Chaine& AMessage, c
     }
 }
 
-// The program goes on meanwhile, so the same fault may come again before the first is answered.
-void DemanderSuite(const Chaine& ATitre, const Chaine& AMessage, const Chaine& ALieu) {
+// The program goes on meanwhile, so the same fault may come again before the first is answered. What confirms that one is to be
+// ignored from now on says where it stands.
+void DemanderSuite(const Chaine& ATitre, const Chaine& AMessage, const Chaine& AConfirmation) {
     static std::set<Chaine>& ignorees = *new std::set<Chaine>;
     static bool affichee = false;
     if (!EstFilPrincipal())
-        return TBoucle::Principale().Poster([=] { DemanderSuite(ATitre, AMessage, ALieu); });
-    if (affichee || ignorees.contains(ALieu))
+        return TBoucle::Principale().Poster([=] { DemanderSuite(ATitre, AMessage, AConfirmation); });
+    if (affichee || ignorees.contains(AConfirmation))
         return;
     affichee = true;
     Finalement fermee([] { affichee = false; });
-    SuiteAssertion suite = AfficherAssertion(ATitre, AMessage, ALieu);
+    SuiteAssertion suite = AfficherAssertion(ATitre, AMessage, AConfirmation);
     if (suite == SuiteAssertion::Arreter)
         std::raise(SIGTRAP);
     else if (suite == SuiteAssertion::Ignorer)
-        ignorees.insert(ALieu);
+        ignorees.insert(AConfirmation);
 }
 
 }  // namespace
@@ -103,6 +106,6 @@ void SignalerAssertionFausse(VueChaine AMessage, const std::source_location& ALi
             Chaine lieu = RS_Lieu.Formater(DeUtf8(fichier), ALieu.line());
             Chaine message = sansMessage ? RS_SansMessage : Chaine(AMessage);
             DemanderSuite(AMessage == EchecAssertion ? message : RS_NonValide.Formater(sansMessage ? lieu : message),
-                          lieu + u"\r\n\r\n" + message, lieu);
+                          lieu + u"\r\n\r\n" + message, RS_Desactiver.Formater(DeUtf8(fichier), ALieu.line()));
     }
 }

@@ -69,7 +69,7 @@ void TClientSmtp::DebutSessionSmtp() {
     }
 }
 
-void TClientSmtp::Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataires) {
+TableauChaine TClientSmtp::Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataires) {
     TableauChaine destinataires = DestinatairesConfirmes(ADestinataires);
     if (destinataires.empty())
         throw Exception(RS_SansDestinataire);
@@ -84,6 +84,7 @@ void TClientSmtp::Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataire
             EnvoyerCommande(u"RCPT TO: <" + destinataire + u">", u"250");
         EnvoyerCommande(u"DATA", u"354");
         EnvoyerDonnees(ADonnees);
+        return destinataires;
     } catch (const EAbort& e) {
         throw EAbort(expliquer(e));
     } catch (const Exception& e) {

@@ -15,8 +15,9 @@ public:
     // Connects, greets, secures and logs in. The password goes in the clear only when IgnorerStartTls asks for that.
     void DebutSessionSmtp();
     // A whole message, for bare addresses. One that is refused fails it for all; the next message may follow. Many servers
-    // end a connection after some fifty: the next message then takes another one.
-    void Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataires);
+    // end a connection after some fifty: the next message then takes another one. Answers those to whom it has gone: an
+    // internal sender doesn't write to all.
+    TableauChaine Envoyer(VueChaine ADonnees, const TableauChaine& ADestinataires);
     void FinSessionSmtp();  // never raises
 
     // Proves that the server accepts the connection, the encryption, the login and the sender.

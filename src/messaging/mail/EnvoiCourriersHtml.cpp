@@ -131,12 +131,11 @@ void TEnvoiCourriersHtml::DaterCourriers() {
 void TEnvoiCourriersHtml::Envoyer(TCourrierHtml& ACourrier, const TypeParametresSmtp& AParametres,
                                   TResultatEnvoiCourriersHtml& AResultat) {
     auto envoyer = [&] {
-        FClientSmtp->Envoyer(ACourrier.EntetesEtContenu(AParametres), ACourrier.AdressesDestinataires());
+        return FClientSmtp->Envoyer(ACourrier.EntetesEtContenu(AParametres), ACourrier.AdressesDestinataires());
     };
     AResultat.AjouterAdressesEcartees(ACourrier.AdressesEcartees(AParametres));
     try {
-        envoyer();
-        AResultat.CompterEnvoi(ACourrier.AdressesDestinataires());
+        AResultat.CompterEnvoi(envoyer());
     } catch (const Exception& e) {
         AResultat.AjouterEchec(e.Message(), ACourrier.AdressesDestinataires());
         return;

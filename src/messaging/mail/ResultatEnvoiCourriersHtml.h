@@ -8,7 +8,7 @@ class TResultatEnvoiCourriersHtml : public TResultat {
 public:
     void CompterEnvoi(const TableauChaine& ADestinataires = {}) {
         ++FNombreEnvoyes;
-        FDestinatairesServis.Add(ADestinataires);
+        FDestinatairesServis.insert(FDestinatairesServis.end(), ADestinataires.begin(), ADestinataires.end());
     }
     void AjouterEchec(const Chaine& AMessage, const TableauChaine& ADestinataires);
     // Those that weren't even tried.
@@ -16,7 +16,7 @@ public:
 
     // Names those whose mail has not left.
     Chaine Libelle() const override;
-    const TypeEnsembleString& DestinatairesServis() const { return FDestinatairesServis; }
+    const TableauChaine& DestinatairesServis() const { return FDestinatairesServis; }
     bool EstEchec() const override { return FNombreEchecs > 0 || FAdressesEcartees.Count() > 0; }
 
 private:
@@ -24,7 +24,7 @@ private:
 
     Integer FNombreEnvoyes = 0;
     Integer FNombreEchecs = 0;
-    TypeEnsembleString FDestinatairesServis;
+    TableauChaine FDestinatairesServis;  // in the order of the mails
     TypeEnsembleString FDestinatairesEnEchec;
     TypeEnsembleString FAdressesEcartees;
 };

@@ -62,7 +62,7 @@ public:
     // calls the peer: the loop turns meanwhile.
     Ref<IResultat> ChargerDepuisFlux(IBinaryFormatter& AFormatter, const Ref<IProgression>& AProgression = nullptr);
     // The long part of that, beforehand: it is then left out there, and the stream isn't looked at.
-    void RemplirDepuisFlux(IBinaryFormatter& AFormatter, const Ref<IProgression>& AProgression = nullptr);
+    virtual void RemplirDepuisFlux(IBinaryFormatter& AFormatter, const Ref<IProgression>& AProgression = nullptr);
     // Called between the pieces of a long read or write. Whoever lets others pass there sees to it that nobody changes this
     // base, nor finds one that is half read.
     std::function<void()> EntreDeux = [] {};

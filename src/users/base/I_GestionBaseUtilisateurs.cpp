@@ -14,6 +14,15 @@ T* TableUtilisateurs() {
     return base ? &base->Xi<T>() : nullptr;
 }
 
+void DetacherRenommesDe(auto& ACopies) {
+    for (Cardinal numero : ACopies.TousLesNumeros()) {
+        auto copie = *ACopies.GetArticle(numero);
+        DetacherSiRenomme(copie);
+        if (copie.IdentOriginal != ACopies.GetArticle(numero)->IdentOriginal)
+            ACopies.ModifierArticle(numero, copie);
+    }
+}
+
 }  // namespace
 
 TBaseXiUtilisateurs* GetBaseXiUtilisateurs() {
@@ -78,6 +87,11 @@ void DetacherSiRenomme(TypeCopieUtilisateur& ACopie) {
     const TypeUtilisateur& utilisateur = *GetXiUtilisateur()->GetArticle(original);
     if (utilisateur.Nom != ACopie.Nom || utilisateur.Prenom != ACopie.Prenom)
         ACopie.IdentOriginal = 0;
+}
+
+void DetacherRenommes(TBaseXi& APlanning) {
+    DetacherRenommesDe(APlanning.Xi<TXiCopieGroupeUtilisateur>());
+    DetacherRenommesDe(APlanning.Xi<TXiCopieUtilisateur>());
 }
 
 void SetNumeroProfilServeurCourant(Cardinal AIdent) {

@@ -34,6 +34,7 @@ Cardinal NumeroOriginal(const TypeCopieUtilisateur& ACopie);
 // change that arrives afterwards is the same one's.
 void DetacherSiRenomme(TypeCopieGroupeUtilisateur& ACopie);
 void DetacherSiRenomme(TypeCopieUtilisateur& ACopie);
+void DetacherRenommes(TBaseXi& APlanning);  // all its copies
 
 // The server profile to which the program is attached, by the ident that the controller gave; 0 for none.
 void SetNumeroProfilServeurCourant(Cardinal AIdent);

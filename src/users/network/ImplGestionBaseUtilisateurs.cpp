@@ -5,8 +5,6 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "netbase/engine/ErreursNetBase.h"
 #include "objects/tables/GlobalesTablesXi.h"
-#include "objects/tables/staff/TableSy_CopieGroupeUtilisateur.h"
-#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
 #include "users/base/I_GestionBaseUtilisateurs.h"
@@ -68,18 +66,6 @@ std::unique_ptr<TBinaryFormatterWithSize> FormatterDuTransfert(TFlux& AFlux) {
     return formatter;
 }
 
-// The planning stays while the users are read anew.
-template <class X>
-void DetacherRenommes(TBaseXi& APlanning) {
-    X& copies = APlanning.Xi<X>();
-    for (Cardinal numero : copies.TousLesNumeros()) {
-        auto copie = *copies.GetArticle(numero);
-        DetacherSiRenomme(copie);
-        if (copie.IdentOriginal != copies.GetArticle(numero)->IdentOriginal)
-            copies.ModifierArticle(numero, copie);
-    }
-}
-
 }  // namespace
 
 TGestionBaseUtilisateurs::TGestionBaseUtilisateurs(Ref<IInstanciateurBase> AInstanciateur, VueChaine ANomFichier)
@@ -138,10 +124,8 @@ void TGestionBaseUtilisateurs::LireDepuisFlux(TFlux& AFlux, bool AEntier) {
         SynchroniserDepuisFormateur(*formatter);
     NetBase().LireEtatProfils(*formatter);
     TChampsReseau(*formatter, mDeserialise).Reserver<Integer>(EntiersReserves);
-    if (TBaseXiSy* planning = GetBaseXiSy()) {
-        DetacherRenommes<TXiCopieGroupeUtilisateur>(*planning);
-        DetacherRenommes<TXiCopieUtilisateur>(*planning);
-    }
+    if (TBaseXiSy* planning = GetBaseXiSy())
+        DetacherRenommes(*planning);  // it stays while they are read anew
 }
 
 void TGestionBaseUtilisateurs::SynchroniserDepuisFormateur(IBinaryFormatter& AFormatter) {

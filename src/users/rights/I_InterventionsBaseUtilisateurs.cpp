@@ -8,9 +8,10 @@
 
 namespace {
 
-bool ExecutionLocale() {
-    const TNetBase* base = GetNetBaseCourante();
-    return base && base->ExecutionLocale();
+// Of the planning that is being changed, which may not be the one that is published.
+bool EnSimulation() {
+    const TBaseXiSy* planning = GetBaseXiSy();
+    return planning && planning->EnSimulation();
 }
 
 // Both are null where there is none.
@@ -43,7 +44,7 @@ Cardinal NumeroGroupeDe(const TypeUtilisateur& AUtilisateur) {
 
 bool DroitConnecte(bool TypeDroitsGroupeUtilisateurs::*ADroit) {
     // A simulation makes courses of its own, whoever asks for it.
-    if (ADroit == &TypeDroitsGroupeUtilisateurs::CreerCours && ExecutionLocale())
+    if (ADroit == &TypeDroitsGroupeUtilisateurs::CreerCours && EnSimulation())
         return true;
     return DroitsUtilisateurConnecte().*ADroit;
 }
@@ -93,7 +94,7 @@ void SupprimerUtilisateurDIdent(Cardinal AIdent) {
 }  // namespace
 
 TypeDroitsGroupeUtilisateurs LireDroitsGroupeUtilisateurs(Cardinal ANumeroGroupe) {
-    if (NetBaseChargee(0) && ExecutionLocale())
+    if (NetBaseChargee(0) && EnSimulation())
         return EnsembleVersDroits(TousLesDroits);
     if (!GetXiGroupeUtilisateurs())
         return EnsembleVersDroits(MasqueAdministration);

@@ -1,7 +1,10 @@
 #include "application/base/I_EcransPlanning.h"
+#include "application/base/NetBaseClientServeurSy.h"
 #include "application/base/PlanningDuServeur.h"
+#include "foundation/lifecycle/ApplicationOrvane.h"
 #include "foundation/messages/GestionMessageSimpleSansEcran.h"
 #include "foundation/messages/PileGestionMessageSimple.h"
+#include "foundation/messages/ProgressionMuette.h"
 #include "netbase/lifecycle/ParametrageCreationBase.h"
 #include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/PlanningDEssai.h"
@@ -11,6 +14,7 @@
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "platform/text/Nombres.h"
 #include "rules/grids/ConversionPlaces.h"
+#include "serialisation/options/OptionsLibrairies.h"
 #include "users/BaseUtilisateursDEssai.h"
 
 namespace {
@@ -139,6 +143,49 @@ TEST_F(GestionnaireFichier, LesUtilisateursDUneBaseOuverteSontCeuxDuServeur) {
     Courant()->Fermer();
     ASSERT_TRUE(Nouveau(Lycee)->Ouvrir(false)) << Messages << Journal->Texte;
     EXPECT_EQ(Xi<TXiCopieUtilisateur>().NbArticles(), utilisateurs.Nombre());
+}
+
+// The users may be read anew while a planning that comes from the data server is.
+TEST_F(GestionnaireFichier, UnUtilisateurRenommePendantLaLectureEstUnAutre) {
+    struct Lue : TNetBaseClientServeurSy {
+        using TNetBaseClientServeurSy::ApresLecture;
+        using TNetBaseClientServeurSy::TNetBaseClientServeurSy;
+    };
+    struct Comptes : BaseUtilisateursDEssai {
+        void TestBody() override {}
+    } comptes;
+    const Cardinal claire = Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 13, .Nom = u"claire"});
+    const Cardinal paul = Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 14, .Nom = u"Paul, autrefois"});
+    auto lue = CreerUnique<Lue>(TypeCreationNetBase{.Options = BitEtat(ENB_SansInstanciateur), .BaseXi = &BaseXiSy()});
+    TEtatPassager etat(*lue, ENB_LectureFlux);
+    lue->ApresLecture(Creer<TProgressionMuette>());
+    EXPECT_EQ(Xi<TXiCopieUtilisateur>().GetArticleOuErreur(claire).IdentOriginal, 13u);
+    EXPECT_EQ(Xi<TXiCopieUtilisateur>().GetArticleOuErreur(paul).IdentOriginal, 0u);
+}
+
+TEST_F(GestionnaireFichier, UnEnvoiIllisibleEstMontreEtLaisseLePlanning) {
+    struct Programme : TApplicationOrvane {
+        void AfficherMessage(const Chaine& ATitre, const Chaine&) override { Montre += EnUtf8(ATitre); }
+        void InitialiserApplication() override {}
+        void LancerApplication() override {}
+        void TerminerApplication() override {}
+        std::string Montre;
+    };
+    auto programme = CreerUnique<Programme>();
+    programme->DevenirCourante();
+    const TNetBase* planning = GetNetBaseCourante();
+    TFluxMemoire envoi;
+    auto formatter = CreerUnique<TBinaryFormatterWithSize>(envoi);
+    formatter->WriteString(u"Lycee.syv");
+    GetNetBaseCourante()->EcrireFlux(formatter.get());
+    envoi.Contenu().resize(envoi.Contenu().size() / 2);
+    envoi.DefinirPosition(0);
+    OptionsLibrairies.netbase.affichageTrace = true;
+    EXPECT_THROW(GetListeNetBases().PreparerDepuisFlux(0, envoi, nullptr), EExceptionAbandonLecture);
+    OptionsLibrairies = {};
+    EXPECT_EQ(programme->Montre, "Erreur Base de données");
+    EXPECT_EQ(GetNetBaseCourante(), planning);
+    EXPECT_TRUE(planning->EstChargee());
 }
 
 TEST_F(GestionnaireFichier, UnPlanningALesLettresTypesDontLeProgrammeALeDocument) {

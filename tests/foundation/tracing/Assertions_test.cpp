@@ -44,4 +44,31 @@ TEST(Assertions, LesOptionsDisentCeQuiSuit) {
         EXPECT_THAT(EnUtf8(journal[i]), testing::MatchesRegex(attendues[i]));
 }
 
+// "Tjs ignorer", a change of mind, then for good.
+TEST(Assertions, UneAssertionPeutEtreDesactivee) {
+    struct Reponses : Implemente<TObjetInterfacable, IGestionMessageSimple> {
+        ReponseMessage AfficherMessage(const TypeMessageSimple& AMessage) override {
+            Textes.push_back(EnUtf8(AMessage.Texte));
+            return Textes.size() % 2 ? ReponseMessage::Annuler
+                                     : (Textes.size() == 2 ? ReponseMessage::Non : ReponseMessage::Oui);
+        }
+        void AfficherMessageNonBloquant(const Chaine&, const Chaine&, Cardinal) override {}
+        std::vector<std::string> Textes;
+    };
+    Ref<Reponses> reponses = Creer<Reponses>();
+    TSingletonDictionnaireExtensions::Objet().AjouterExtension(
+        IPileGestionMessageSimple::Id,
+        Ref<IPileGestionMessageSimple>(Creer<TPileGestionMessageSimple>(Ref<IGestionMessageSimple>(reponses))));
+    OptionsLibrairies.assertions.asm_int_3 = cAssertDialogue;
+    for (int fois = 0; fois < 2; ++fois)
+        Affirmer(false, u"Numéro absent");
+    OptionsLibrairies = {};
+    TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IPileGestionMessageSimple::Id);
+
+    ASSERT_EQ(reponses->Textes.size(), 4u);
+    EXPECT_THAT(reponses->Textes[3],
+                testing::MatchesRegex("Etes vous certains de vouloir désactiver cette assertion \\?\r\n\r\n"
+                                      "Assertions_test.cpp\r\nLigne : [0-9]+\r\n\r\n\\(Cliquez.*"));
+}
+
 }  // namespace

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "foundation/lifecycle/AttenteRetourAsynchrone.h"
+#include "foundation/text/ChainesUtiles.h"
+#include "messaging/mail/ResultatEnvoiCourriersHtml.h"
 #include "messaging/mail/ServeurEnvoiCourriersHtml.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Nombres.h"
@@ -15,6 +17,8 @@ public:
     void TraiterResultat(const Ref<IResultat>& AResultat) override {
         AfficherTexte(AResultat->EstEchec() ? u"[Erreur]" : u"[Succes]");
         AfficherTexte(AResultat->Libelle() + u'\n');
+        if (const auto* envoi = dynamic_cast<const TResultatEnvoiCourriersHtml*>(AResultat.Get()))
+            AfficherTexte(u"Parti pour : " + JoindreChaines(u" ", envoi->DestinatairesServis()) + u'\n');
         for (const Ref<IResultat>& detail : AResultat->GetTousLesResultats())
             AfficherTexte(detail->Libelle() + u'\n');
         ++Resultats;
@@ -85,7 +89,9 @@ TEST_F(Envoi, DeuxLotsAvecChacunSesParametres) {
     Parametres.AdresseReponse = u"premier@x.test";
     Serveur->AjouterATraiter(Lot({u"a@x.test", u"inconnu@x.test", u"c@fac.test"}), Parametres);
     Parametres.AdresseReponse = u"second@x.test";
-    Serveur->AjouterATraiter(Lot({u"d@x.test"}), Parametres);
+    auto second = Lot({u"d@x.test"});
+    second->CourrierHtml(0).AjouterDestinataire(u"e@fac.test", TCourrierHtml::Direct);
+    Serveur->AjouterATraiter(std::move(second), Parametres);
     Attendre(2);
 }
 

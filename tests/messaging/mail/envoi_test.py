@@ -97,8 +97,11 @@ class Envoi(unittest.TestCase):
 
     def test_un_expediteur_interne_n_ecrit_pas_au_dehors_sans_confirmation(self):
         serveur = ServeurSmtp()
-        self.assertIn("sans destinataire", envoyer("DeuxLotsAvecChacunSesParametres", serveur, "interne"))
-        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [["c@fac.test"]])
+        sortie = envoyer("DeuxLotsAvecChacunSesParametres", serveur, "interne")
+        self.assertIn("sans destinataire", sortie)
+        self.assertIn("Parti pour : c@fac.test\n", sortie)
+        self.assertIn("Parti pour : e@fac.test\n", sortie)
+        self.assertEqual([e.rcpt_tos for e in serveur.enveloppes], [["c@fac.test"], ["e@fac.test"]])
 
     def test_le_mot_de_passe_ne_va_qu_a_un_serveur_sur(self):
         autre_autorite, autre = certificat("ailleurs.test")
