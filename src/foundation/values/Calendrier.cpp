@@ -8,8 +8,10 @@
 
 namespace {
 
+// Data may hold dates that are none: those lie beyond every year, and can still be counted with.
 Integer JoursEntre(TDateTime APremiereDate, TDateTime ADate) {
-    return Integer(std::trunc(ADate) - std::trunc(APremiereDate));
+    constexpr double horsDuTemps = 1e9;
+    return Integer(std::fmax(-horsDuTemps, std::fmin(std::trunc(ADate) - std::trunc(APremiereDate), horsDuTemps)));
 }
 
 // The n-th month after that of the date, from its first day; the calendar carries over.

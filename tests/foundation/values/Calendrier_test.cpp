@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "platform/Erreurs.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
@@ -23,6 +25,9 @@ TEST(Calendrier, SemainesDepuisLaPremiereDate) {
         EXPECT_EQ(jour, c.Jour) << c.Decalage;
         EXPECT_EQ(Calendrier::NumeroSemaine(Rentree + c.Decalage, Rentree, false), c.Semaine);
     }
+    constexpr double infini = std::numeric_limits<double>::infinity();
+    EXPECT_LT(Calendrier::NumeroSemaine(-infini, Rentree, false), 0);
+    EXPECT_GT(Calendrier::NumeroSemaine(std::nan(""), Rentree, false), 52);
 }
 
 TEST(Calendrier, SemainesDesCalendriers) {
