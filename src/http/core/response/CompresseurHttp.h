@@ -3,8 +3,6 @@
 #include "foundation/objects/ObjetInterfacable.h"
 #include "http/core/response/FormatsCompressionHttp.h"
 
-struct libdeflate_compressor;
-
 struct ICompresseurHttp : virtual IInterface {
     static constexpr TGUID Id = "1FA5FC8D-A3C6-46DD-BABD-8DDBFF95BA0B"_guid;
 
@@ -30,14 +28,16 @@ public:
 class TZCompresseurHttp : public TCompresseurHttp {
 public:
     TZCompresseurHttp();
+    ~TZCompresseurHttp() override;
 
     std::string_view Format() const override { return "deflate"; }
     bool AccepteFormat(std::string_view AFormat, std::string_view AUserAgent) const override;
     Octets Compresser(VueOctets AOctets) override;
 
 private:
-    // Kept: preparing one costs as much as a small page.
-    std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> FCompresseur;
+    struct TMoteur;
+
+    const std::unique_ptr<TMoteur> FMoteur;
 };
 
 class TGestionnaireCompresseursHttp {

@@ -114,9 +114,9 @@ TEST(CompresseurHttp, ChoixDuFormat) {
 TEST(CompresseurHttp, DeflateSansEnveloppe) {
     Ref<TZCompresseurHttp> compresseur = Creer<TZCompresseurHttp>();
     std::string page;
-    for (int i = 0; i < 20; ++i)
+    for (int i = 0; i < 1'000; ++i)
         page += "emploi du temps, ";
-    for (int i = 0; i < 2; ++i) {
+    for (int i = 0; i < 20; ++i) {  // with a code of its own, then with the common one
         Octets corps = compresseur->Compresser(OctetsDe(page)), lus(page.size());
         EXPECT_LT(corps.size(), page.size() / 4);
         z_stream flux = {.next_in = corps.data(),
