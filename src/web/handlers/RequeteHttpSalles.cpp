@@ -15,10 +15,12 @@
 
 namespace {
 
-// Those of the searched staff member. Only the secretariat may ask for another than the user.
+// Those of the searched staff member; nobody else has any. Only the secretariat may ask for another than the user.
 TableauCardinal SallesDuLogisticien(const TParametresHttpConsultation& AParametres) {
     if (AParametres.GenreEspace != HttpEspace_Secretariat && !AParametres.RechercheEstUtilisateur())
         throw EExceptionConsultationHttp(u"Ressource internet incorrect");
+    if (AParametres.GenreRecherche != RessourceInternetPersonnel)
+        return {};
     return XiSy<TXiRelationLogisticienSalle>().SallesDuLogisticien(AParametres.NumeroRecherche);
 }
 

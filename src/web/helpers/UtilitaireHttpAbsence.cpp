@@ -94,7 +94,7 @@ void TUtilitaireHttpAbsence::AjouterListeAbsences(TNoeudXml AReponse, Cardinal A
 
 void TUtilitaireHttpAbsence::AjouterListeMotifsAbsences(TNoeudXml AReponse) const {
     TNoeudXml liste = TXml::CreerNoeud(AReponse, u"ListeMotifsAbsences");
-    for (Cardinal motif : FBaseXi.Xi<TXiMotifAbsence>().ParNumero.TousLesNumeros())
+    for (Cardinal motif : FBaseXi.Xi<TXiMotifAbsence>().NumerosDansLOrdreDesIdents())
         AjouterMotifAbsence(liste, motif);
 }
 

@@ -1,10 +1,16 @@
 """What is withdrawn under open sessions is gone at their next call: each sees what a server that starts now would show it."""
 
 import pathlib
+import random
+import re
 import shutil
 import tempfile
 
 import banc
+from doublure.schema.genres import Ressource
+from doublure.schema.planning import TABLES
+from epreuves.foule import rentree
+from epreuves.modeles import MODELES, Memoire
 from Sessions_test import COMPTES, DROITS, EXPIREE, SEMAINE, Faculte
 from client_web import *
 
@@ -121,15 +127,6 @@ class Retraits(Changements):
 
 
 class CommeUnServeurNeuf(Changements):
-    """After each change, the open sessions of each kind of person and their new ones."""
-
-    def ouvrir(self, *commandes):
-        super().ouvrir(*commandes)
-        self.secretaire = self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"]
-        self.copie = self.donnees.lignes("COPIEUTILISATEUR", Nom="Lenoir")[0]["Ident"]
-        self.sessions = [self.connecte(espace) for espace in (ENSEIGNANTS, ETUDIANTS, SECRETARIAT, APPARITEUR)]
-        self.assertNotIn(None, map(vue, self.sessions))
-
     def serveur_neuf(self):
         ancien = self.dossier
         self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory(prefix="sylvaro-"))) / "neuf"
@@ -138,6 +135,17 @@ class CommeUnServeurNeuf(Changements):
         self.dossier = ancien
         serveur.attendre(banc.PUBLIE)
         return serveur
+
+
+class Comptes(CommeUnServeurNeuf):
+    """After each change, the open sessions of each kind of person and their new ones."""
+
+    def ouvrir(self, *commandes):
+        super().ouvrir(*commandes)
+        self.secretaire = self.donnees.lignes("Utilisateur", Nom="Lenoir")[0]["Ident"]
+        self.copie = self.donnees.lignes("COPIEUTILISATEUR", Nom="Lenoir")[0]["Ident"]
+        self.sessions = [self.connecte(espace) for espace in (ENSEIGNANTS, ETUDIANTS, SECRETARIAT, APPARITEUR)]
+        self.assertNotIn(None, map(vue, self.sessions))
 
     def comparer(self, *nouveaux):
         """With the accounts of further secretaries. Answers who may no longer enter, by their spaces."""
@@ -224,6 +232,86 @@ class CommeUnServeurNeuf(Changements):
 
     def test_apres_une_nouvelle_identification(self):
         self.remplacer_en_silence("reconnexion")
+
+
+LECTURES = sorted(fonction for fonction in MODELES if not re.match("Saisie|Annonce|Confirmation|Fonction(Param|Identif|Confirm|Authent)|Traitement", fonction))
+
+
+class Articles(CommeUnServeurNeuf):
+    """An article of each kind goes, another one takes its number, a third is renamed: whatever people consult agrees."""
+
+    # With the rank of the one that goes: the people who log in here stand before it, or come again.
+    GENRES = [("ELEVE", {}, 2), *(("RESSOURCE", {"Genre": int(genre)}, 1) for genre in Ressource if genre != Ressource.GROUPE),
+              ("MATIERE", {}, 1), ("COURS", {}, 1), ("SITE", {}, 1), ("PERSONNEL", {}, 1), ("DEMRESERVATION", {}, 0),
+              ("ANNULATIONCOURS", {}, 0), ("TYPOLOGIECOURS", {}, 1), ("MOTIFABSENCE", {}, 0), ("MOTIFANNULATION", {}, 1), ("CTN", {}, 0),
+              ("SOUSFAMILLE", {}, 0), ("CIVILITE", {}, 1)]
+    CHOIX = {"MATIERE", "SITE", "TYPOLOGIECOURS", "CIVILITE"}
+    NOMS = {"Nom", "Libelle", "Code", "Identifiant", "CodeMatiere"}
+
+    def supprimer(self, table, ident):
+        """As the data server does: what must name the article goes before it, or makes another choice, and what may lets go of it."""
+        premier = self.donnees.lignes(table)[0]["Ident"]
+        for autre in TABLES:
+            for champ in autre.references({}):
+                nommants = self.donnees.lignes(autre.nom, **{champ: ident}) if table in autre.champs[champ].tables else ()
+                for textes in nommants:
+                    reference = autre.references(autre.depuis_textes(textes))[champ]
+                    if reference.table != table:
+                        continue
+                    if reference.facultative or (table in self.CHOIX and autre.nom != "TRAJETSITE"):
+                        choix = premier if table in self.CHOIX else 0
+                        self.donnees.commander("modifier", autre.nom, textes["Ident"], f"{champ}={choix}")
+                    else:
+                        self.supprimer(autre.nom, textes["Ident"])
+        if self.donnees.lignes(table, Ident=ident):
+            self.donnees.commander("supprimer", table, ident)
+
+    def remplacer(self, table, genre, rang):
+        parti, *autres = self.donnees.lignes(table, **genre)[rang:]
+        renomme = {nom: f"{parti[nom]} 2" for nom in self.NOMS & parti.keys() if parti[nom]}
+        self.supprimer(table, parti.pop("Ident"))
+        self.donnees.commander("creer", table, *(f"{nom}={valeur}" for nom, valeur in {**parti, **renomme}.items()))
+        for nom in {"Nom", "Libelle"}.intersection(*autres[-1:]) if autres else ():
+            self.donnees.commander("modifier", table, autres[-1]["Ident"], f"{nom}=Autre {table}"[:30])
+
+    def consulter(self, serveur, espace):
+        """Each answer, as its pieces: where nothing sorts them, they stand by their articles' numbers."""
+        client = Client(serveur.port, espace)
+        if espace in GENRE_DES_UTILISATEURS:
+            client.connecter(*COMPTES[GENRE_DES_UTILISATEURS[espace]])
+        else:
+            client.charger()
+        memoire = Memoire(client.moi, rentree(client), random.Random(espace))
+        memoire.apprendre("Cours", [cours["Ident"] for cours in self.cours])
+        reponses = {}
+        for genre in range(9):
+            liste = client.chercher(genre) or {}
+            memoire.apprendre(genre, sorted(liste.values()))
+            reponses[genre] = sorted(liste)
+        for fonction in 2 * LECTURES:
+            document = element(fonction, MODELES[fonction](memoire))
+            texte = client.lire(client.poster(*client.requete_brute(fonction, document)))
+            reponses[document] = sorted(re.split(r"(?=<|\[\$)|\"", re.sub(r"cheminsecurise\w+|(?<=ICal\" T=\"3\">)\w+", "", texte)))
+        return reponses
+
+    def test_ce_que_chacun_consulte(self):
+        self.choisir("Options Sy .NET", {"Chiffrement Numero Ressource": False})
+        self.ouvrir()
+        for espace in (ENSEIGNANTS, ETUDIANTS, SECRETARIAT):  # what is worked out at the first question is there
+            self.cours = self.donnees.lignes("COURS")
+            self.consulter(self.web, espace)
+        for genre in self.GENRES:
+            self.remplacer(*genre)
+        self.donnees.commander("message", "fin des changements")
+        self.web.attendre("fin des changements")
+        self.assertEqual([ligne for ligne in self.web.lignes if "Impossible de" in ligne], [])
+
+        self.cours = self.donnees.lignes("COURS")
+        neuf = self.serveur_neuf()
+        for espace in (ENSEIGNANTS, ETUDIANTS, INVITES, SECRETARIAT, APPARITEUR):
+            ici, attendu = self.consulter(self.web, espace), self.consulter(neuf, espace)
+            for question in attendu:
+                self.assertEqual(ici[question], attendu[question], (espace, question))
 
 
 if __name__ == "__main__":

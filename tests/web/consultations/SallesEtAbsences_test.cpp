@@ -3,6 +3,7 @@
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationSalleInitiale.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "objects/tables/students/TableSy_AbsenceEleve.h"
@@ -158,6 +159,16 @@ TEST_F(ConsultationsHttp, UnAppariteurOuvreEtFermeSesSalles) {
         Chercher(joel, RessourceInternetPersonnel);
         EXPECT_THROW(Appeler(u"SallesAOuvrir", Le("10/09/2013")), EExceptionConsultationHttp);
         EXPECT_THROW(Appeler(u"SallesAttitrees"), EExceptionConsultationHttp);
+    }
+
+    // In the secretariat anybody can be searched, also somebody who bears the appariteur's number in another table.
+    Cardinal secretaire = Ajouter<TXiCopieUtilisateur>({.Nom = u"Lenoir"});
+    ASSERT_EQ(secretaire, joel);
+    Entrer(HttpEspace_Secretariat, secretaire);
+    for (TypeHttpRessourceInternet genre : {RessourceInternetAdministratifs, RessourceInternetPersonnel}) {
+        Chercher(joel, genre);
+        Appeler(u"SallesAttitrees");
+        EXPECT_EQ(Lire(u"Salle/@L").size(), genre == RessourceInternetPersonnel ? 2u : 0u);
     }
 }
 

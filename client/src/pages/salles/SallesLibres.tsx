@@ -4,6 +4,7 @@ import { Genre, Onglet } from "../../appels/genres";
 import { type Salle, demanderSallesLibres } from "../../appels/salles";
 import { ContexteMener, type ProprietesPage, useVisite } from "../../commun/contexte";
 import { dateLongue, duree } from "../../commun/dates";
+import { parLibelle } from "../../commun/listes";
 import { t } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
 import { Lien } from "../../controles/Bouton";
@@ -120,7 +121,7 @@ function Recherche({ consultation, jour, place, ferme, children }: Proprietes) {
                                     t("Salle"),
                                     ({ place: debut, salles }) => (
                                         <Salles
-                                            salles={salles.filter(convient)}
+                                            salles={parLibelle(salles.filter(convient))}
                                             creer={(salle) => creerDans(salle, debut)}
                                         />
                                     ),
