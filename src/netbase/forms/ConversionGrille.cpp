@@ -35,10 +35,26 @@ Integer TConversionGrille::EnPlaces(Integer APlacesSource) const {
     return Integer(Int64(APlacesSource) * Cible.NbPlacesParHeure() / Source.NbPlacesParHeure());
 }
 
+Integer TConversionGrille::EnDuree(Integer APlacesSource) const {
+    return std::clamp(EnPlaces(APlacesSource), 1, Cible.PlacesParJour);
+}
+
 bool TConversionGrille::ConvertirPlace(Integer APlace, Integer ADuree, Integer& AResultat) const {
     return Regles()->ConvertirPlace(APlace, ADuree, AResultat, Temps);
 }
 
 bool TConversionGrille::ConvertirIntervallePlaces(Integer& ADebut, Integer& AFin) const {
     return Regles()->ConvertirIntervallePlaces(ADebut, AFin, Temps);
+}
+
+TypeEnsembleInteger TConversionGrille::ConvertirPlaces(const TypeEnsembleInteger& APlaces) const {
+    TypeEnsembleInteger converties;
+    for (Integer place : APlaces) {
+        Integer debut = place, fin = place;
+        if (!ConvertirIntervallePlaces(debut, fin))
+            continue;
+        while (debut <= fin)
+            converties.Add(debut++);
+    }
+    return converties;
 }

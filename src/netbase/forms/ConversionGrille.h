@@ -1,6 +1,7 @@
 #pragma once
 // A base may be opened with another time grid than the one it was stored with. Its parameter blocks are then read
 // first, and replaced by the new grid; the places and durations of its articles follow while they are read.
+#include "foundation/containers/EnsembleTrie.h"
 #include "foundation/objects/DictionnaireExtensions.h"
 #include "objects/values/GrilleTemps.h"
 
@@ -28,9 +29,13 @@ public:
 
     // A duration or a place of the day, rounded towards 0.
     Integer EnPlaces(Integer APlacesSource) const;
+    // How long a course lasts: one place at least, and a day at most.
+    Integer EnDuree(Integer APlacesSource) const;
     // These raise EAccessViolation when no IConversionPlaces is published.
     bool ConvertirPlace(Integer APlace, Integer ADuree, Integer& AResultat) const;
     bool ConvertirIntervallePlaces(Integer& ADebut, Integer& AFin) const;
+    // Places of the week: each becomes all those that it reaches into.
+    TypeEnsembleInteger ConvertirPlaces(const TypeEnsembleInteger& APlaces) const;
 
     const TParametresTemps& Temps;
     const TypeGrilleTemps Source;

@@ -61,6 +61,10 @@ TBaseXi& TNetParametresBaseSy::BaseDe(const TNetBase& ANetBase) {
     return ANetBase.BaseXi();
 }
 
+bool TNetParametresBaseSy::ChangeDeGrille(const TEchangeParametres& AFlux) const {
+    return AFlux.EnLecture() && NetBase().EstDansEtat(ENB_ConversionGrille);
+}
+
 void TNetParametresBaseSy::LireEntete(IBinaryFormatter& AFormatter) {
     if (NetBase().GetVersion() >= NommeDepuis())
         TNetParametresBase::LireEntete(AFormatter);

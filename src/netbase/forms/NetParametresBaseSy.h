@@ -143,6 +143,8 @@ protected:
     virtual TypeVersion NommeDepuis() const { return {}; }
 
     static TBaseXi& BaseDe(const TNetBase& ANetBase);
+    // Whether what has just been read must follow the base into another time grid.
+    bool ChangeDeGrille(const TEchangeParametres& AFlux) const;
 
 private:
     const ClasseNetParametres& FClasse;

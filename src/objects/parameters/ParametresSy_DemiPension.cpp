@@ -37,8 +37,11 @@ void TParametresDemiPension::ControlerValeurs() {
 }
 
 void TParametresDemiPension::ConvertirPlaces(Integer ANouveau, Integer AAncien) {
-    for (auto* place : {&Debut, &Fin, &Duree, &PlaceDemiJournee})
+    for (auto* place :
+         {&Debut, &Fin, &Duree, &PlaceDemiJournee, &EspacementMinimumClasse, &EspacementMinimumProfesseur})
         place->Stocker(TMethodesMathematique::PourcentageValeur(*place, ANouveau, AAncien));
+    for (TypePause& pause : Pauses)
+        pause.Place.Stocker(Byte(TMethodesMathematique::PourcentageValeur(pause.Place, ANouveau, AAncien)));
 }
 
 Integer TParametresDemiPension::PlaceMidi() const {

@@ -9,6 +9,9 @@
 #include "netbase/transfer/GestionnaireTransfertFluxClient.h"
 #include "objects/PlanningDEssai.h"
 #include "objects/parameters/ParametresSy_DemiPension.h"
+#include "objects/parameters/ParametresSy_IndispoParDefaut.h"
+#include "objects/parameters/ParametresSy_Site.h"
+#include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/documents/TableSy_LettreType.h"
 #include "objects/tables/resources/TableSy_DisponibiliteRessource.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
@@ -274,6 +277,13 @@ TEST_F(GestionnaireFichier, LesDisponibilitesSuiventLaGrilleDEnregistrementEnEnr
     const Cardinal salle = AjouterSalle(u"A", 1);
     for (auto [debut, fin] : {std::pair(0, 0), {23, 27}, {100, 103}})  // Monday's first half hour, Tuesday, Saturday
         Ajouter<TXiDisponibiliteRessource>({0, GRDisponibilite, salle, debut, fin, {1}});
+    const TypeEnsembleInteger parDefaut = {0, 23, 24, 100};
+    BaseXiSy().Parametres<TParametresIndispoParDefaut>().EnseignantIndispo = parDefaut;
+    BaseXiSy().Parametres<TParametresSite>().Pauses[0].Position = 6;
+    BaseXiSy().Parametres<TParametresDemiPension>().Pauses[0].Place = 6;
+    const Cardinal typologie = Ajouter<TXiTypologieCours>({.Nom = u"Atelier", .Duree = 6});
+    Ajouter<TXiModeleCours>(
+        {.Nom = u"Sortie", .NumeroTypologie = typologie, .NumeroPonderation = 1, .VoeuParDefaut = parDefaut});
     ASSERT_EQ(Textes(GetNetBaseCourante()->EcrireFlux(nullptr)), "");
     Choix->Reponse = u"\\Demi-heures.syv";
     ASSERT_TRUE(Courant()->EnregistrerSous({}));
@@ -282,12 +292,14 @@ TEST_F(GestionnaireFichier, LesDisponibilitesSuiventLaGrilleDEnregistrementEnEnr
         Integer PlacesParHeure;
         TJoursOuvres Jours;
         std::string Attendues;
+        TypeEnsembleInteger ParDefaut;
+        Integer TroisHeures;
     } cas[] = {
-        {4, {1, 2, 3, 4, 5, 6}, "0-1 46-55 200-207 "},
-        {1, {1, 2, 3, 4, 5, 6}, "0-0 11-13 50-51 "},
-        {2, {1, 2, 3, 4, 5}, "0-0 23-27 "},
+        {4, {1, 2, 3, 4, 5, 6}, "0-1 46-55 200-207 ", {0, 1, 46, 47, 48, 49, 200, 201}, 12},
+        {1, {1, 2, 3, 4, 5, 6}, "0-0 11-13 50-51 ", {0, 11, 12, 50}, 3},
+        {2, {1, 2, 3, 4, 5}, "0-0 23-27 ", {0, 23, 24}, 6},
     };
-    for (const auto& [placesParHeure, jours, attendues] : cas) {
+    for (const auto& [placesParHeure, jours, attendues, placesParDefaut, troisHeures] : cas) {
         Ref<TParametrageCreationBase> grille = Grille(placesParHeure);
         grille->JoursOuvres = jours;
         const Chaine cible = u"\\Autre" + CardinalEnTexte(Cardinal(placesParHeure)) + u".syv";
@@ -300,5 +312,11 @@ TEST_F(GestionnaireFichier, LesDisponibilitesSuiventLaGrilleDEnregistrementEnEnr
             plages += std::to_string(plage.PlaceDebut) + "-" + std::to_string(plage.PlaceFin) + " ";
         }
         EXPECT_EQ(plages, attendues);
+        EXPECT_EQ(BaseXiSy().Parametres<TParametresIndispoParDefaut>().EnseignantIndispo.Get(), placesParDefaut);
+        EXPECT_EQ(Xi<TXiModeleCours>().GetArticleOuErreur(1).VoeuParDefaut, placesParDefaut);
+        EXPECT_EQ(std::tuple(Xi<TXiTypologieCours>().GetArticleOuErreur(typologie).Duree,
+                             BaseXiSy().Parametres<TParametresSite>().Pauses[0].Position.Get(),
+                             BaseXiSy().Parametres<TParametresDemiPension>().Pauses[0].Place.Get()),
+                  std::tuple(troisHeures, troisHeures, troisHeures));
     }
 }

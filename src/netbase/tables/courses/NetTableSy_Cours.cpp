@@ -87,8 +87,7 @@ struct TNetCours : NetTable<TypeCours> {
         if (!conversion)
             ErreurAccesNul();
         TypeEtatCours etat = ACours.Etat;
-        Integer duree = AGrille.EnPlaces(ACours.Duree);
-        ACours.Duree = std::min(duree ? duree : 1, AGrille.Cible.PlacesParJour);
+        ACours.Duree = AGrille.EnDuree(ACours.Duree);
         Replacer(ACours, AGrille);
         conversion->SetInfosDeReplacement(ACours.Ident, {ACours.Place, etat, ACours.DomaineCours});
         ACours.Place = AGrille.Cible.NbPlacesGrille();

@@ -1,8 +1,9 @@
+#include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/courses/TableSy_ModeleCours.h"
 
-// clang-format off
 struct TNetModeleCours : NetTable<TypeModeleCours> {
+    // clang-format off
     Champs Debut{"Ident", "Nom", IdentDe("ProprietaireModele", Table<TXiCopieUtilisateur>, Facultatif), "CoursMobile",
         "Fractionnement", IdentDe("NumeroTypologie", Table<TXiTypologieCours>, Obligatoire),
         IdentDe("NumeroPonderation", Table<TXiPonderation>, Obligatoire),
@@ -28,6 +29,11 @@ struct TNetModeleCours : NetTable<TypeModeleCours> {
          {"INDISPOSPARDEFAUT", "IndispoParDefaut"}, {"VOEUPARDEFAUT", "VoeuParDefaut"}},
         {ClePrimaire("PK_SYV_MODELECOURS"),
          DernieresCles({"FK_MODELECOURSTYPOLOGIE", "FK_MODELECOURSSITE", "FK_MODELECOURSCOPIEUTILISATEUR"})}};
+    // clang-format on
+
+    void ConvertirGrilleHoraire(TypeModeleCours& AModele, const TConversionGrille& AGrille) override {
+        AModele.IndispoParDefaut = AGrille.ConvertirPlaces(AModele.IndispoParDefaut);
+        AModele.VoeuParDefaut = AGrille.ConvertirPlaces(AModele.VoeuParDefaut);
+    }
 };
-// clang-format on
 CLASSE_NET_TABLE(TNetModeleCours, TXiModeleCours, "MODELECOURS", 8, 0, 5, 0)

@@ -1,4 +1,5 @@
 #include "interfaces/courses/ServiceSy_TypologieCours.h"
+#include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetTable.h"
 #include "objects/tables/courses/TableSy_TypologieCours.h"
 #include "transport/services/ProxyServiceInvocable.h"
@@ -46,6 +47,10 @@ struct TNetTypologieCours : NetTable<TypeTypologieCours> {
     // clang-format on
 
     ArticlesInitiaux<TGestionnaireArticlesInitiauxTypologieCours> Initiaux{*this};
+
+    void ConvertirGrilleHoraire(TypeTypologieCours& ATypologie, const TConversionGrille& AGrille) override {
+        ATypologie.Duree = AGrille.EnDuree(ATypologie.Duree);
+    }
 
     void ApresRangement(Cardinal ANumero, const TypeTypologieCours&, LectureArticle& ALecture) override {
         if (Lit(Avant8_0_0) && ALecture.Valeur<Byte>("Marque") == 1)

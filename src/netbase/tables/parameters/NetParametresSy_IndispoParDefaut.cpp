@@ -1,3 +1,4 @@
+#include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetParametresBaseSy.h"
 #include "objects/parameters/ParametresSy_IndispoParDefaut.h"
 #include "platform/text/Texte.h"
@@ -12,6 +13,11 @@ struct TNetParametresIndispoParDefaut : NetParametres<TParametresIndispoParDefau
     void Echanger(TEchangeParametres& AFlux) override {
         for (ReglagePlaces* places : Ensembles())
             AFlux(*places);
+        if (!ChangeDeGrille(AFlux))
+            return;
+        const TConversionGrille grille(BaseDe(NetBase()));
+        for (ReglagePlaces* places : Ensembles())
+            *places = grille.ConvertirPlaces(places->Get());
     }
 
     // A row for each place that one of the sets holds.

@@ -10,7 +10,7 @@ public:
     TypeVersion NommeDepuis() const override { return {{7, 0, 0, 0}}; }
 
     void Echanger(TEchangeParametres& AFlux) override {
-        if (AFlux.EnLecture() && NetBase().EstDansEtat(ENB_ConversionGrille)) {
+        if (ChangeDeGrille(AFlux)) {
             LireAutreGrille(AFlux, TConversionGrille(NetBase().BaseXi()));
         } else {
             for (Integer place = 0; place < Bloc.Grille().PlacesParJour; ++place) {

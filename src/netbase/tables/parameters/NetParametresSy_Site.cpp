@@ -1,3 +1,4 @@
+#include "netbase/forms/ConversionGrille.h"
 #include "netbase/forms/NetParametresBaseSy.h"
 #include "objects/parameters/ParametresSy_Site.h"
 
@@ -17,6 +18,11 @@ struct TNetParametresSite : NetParametres<TParametresSite> {
             AFlux(pause.Position);
         }
         AFlux(Bloc.MaxChangementProf, Bloc.MaxChangementEleves);
+        if (!ChangeDeGrille(AFlux))
+            return;
+        const TConversionGrille grille(BaseDe(NetBase()));
+        for (auto& pause : Bloc.Pauses)
+            pause.Position = std::min(grille.EnPlaces(pause.Position), grille.Cible.DernierePlaceJour());
     }
 
     void Exporter(TExportParametres& ASql) const override {
