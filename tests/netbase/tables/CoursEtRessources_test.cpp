@@ -132,7 +132,7 @@ TEST_F(LectureDUnPlanning, CeQuiNAPasDePlaceDansLAutreGrilleLaPerd) {
         bool ConvertirIntervallePlaces(Integer&, Integer&, const TParametresTemps&) override { return false; }
     };
     auto& annulations = Planning.Xi<TXiAnnulationCours>();
-    annulations.CreerArticle({.Ident = 1, .Place = 3, .Duree = 4, .NumeroMatiere = 1, .NumeroTypologie = 1});
+    annulations.CreerArticle({.Ident = 1, .Place = 3, .Duree = 1, .NumeroMatiere = 1, .NumeroTypologie = 1});
     Planning.Xi<TXiAbsenceEleve>().CreerArticle(
         {.Ident = 1, .NumeroEleve = Planning.Xi<TXiEleve>().CreerArticle({.Ident = 5})});
     ChangerDeGrille();
@@ -141,7 +141,7 @@ TEST_F(LectureDUnPlanning, CeQuiNAPasDePlaceDansLAutreGrilleLaPerd) {
     EXPECT_EQ(Relire(u"ANNULATIONCOURS"), "");
     EXPECT_TRUE(Relire(u".ABE").ends_with("Absence hors grille"));
 
-    EXPECT_EQ(std::tuple(annulations.GetArticle(1)->Place, annulations.GetArticle(1)->Duree), std::tuple(40, 2));
+    EXPECT_EQ(std::tuple(annulations.GetArticle(1)->Place, annulations.GetArticle(1)->Duree), std::tuple(40, 1));
     EXPECT_EQ(Planning.Xi<TXiAbsenceEleve>().NbArticles(), 0u);
 }
 

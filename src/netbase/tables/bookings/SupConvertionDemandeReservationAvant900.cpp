@@ -54,7 +54,7 @@ void AjouterAHistoriqueAvant900(const TBaseXi& ABase, const TypeDemandeReservati
 
 void ConvertirHistorique(TypeDemandeReservationHistoriqueCours& ACours, const TConversionGrille& AGrille) {
     constexpr Integer horsGrille = TXiDemandeReservationHistoriqueCours::PlaceHorsGrille;
-    ACours.DureeDemande = AGrille.EnPlaces(ACours.DureeDemande);
+    ACours.DureeDemande = AGrille.EnDuree(ACours.DureeDemande);
     if (ACours.Place != horsGrille && !AGrille.ConvertirPlace(ACours.Place, ACours.DureeDemande, ACours.Place))
         ACours.Place = horsGrille;
 }

@@ -35,7 +35,7 @@ struct TNetAnnulationCours : NetTable<TypeAnnulationCours> {
     void ConvertirGrilleHoraire(TypeAnnulationCours& AAnnulation, const TConversionGrille& AGrille) override {
         if (!Lit(Courante))
             return;
-        AAnnulation.Duree = AGrille.EnPlaces(AAnnulation.Duree);
+        AAnnulation.Duree = AGrille.EnDuree(AAnnulation.Duree);
         if (!AGrille.ConvertirPlace(AAnnulation.Place, AAnnulation.Duree, AAnnulation.Place))
             AAnnulation.Place = AGrille.Cible.NbPlacesGrille();
     }
