@@ -136,6 +136,7 @@ private:
         Chaine NomFichierBase;
         bool ModificationAccordee = false;
         bool BaseChargee = false;
+        bool BasePerimee = false;  // an exclusive mode has ended since it was asked for
         bool ModeExclusif = false;
         bool RechargementApresExclusif = false;
     };
