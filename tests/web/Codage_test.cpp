@@ -54,7 +54,7 @@ TEST(CryptageXml, UnCodeNeVautQueDansSaSession) {
     EXPECT_FALSE(session.DeChiffrementNumeroRessourceDansXML(reponse.GetRacine()));
     EXPECT_EQ(reponse.GetRacine().Enfant(u"A").Attribut(u"N"), u"12");
     EXPECT_TRUE(session.DeChiffrementNumeroRessourceDansXML(reponse.GetRacine()));  // a plain number is a wrong code
-    EXPECT_NE(autre.DechiffrerNumero(code), 12u);
+    EXPECT_NE(autre.DechiffrerNumero(EnUtf8(code)), 12u);
 }
 
 TEST(CryptageXml, UnLienNeMeneQuASonDocument) {

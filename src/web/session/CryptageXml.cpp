@@ -137,11 +137,13 @@ std::string TCryptageXml::ChiffrementNumerosDansTexte(std::string_view ATexte) c
 
 bool TCryptageXml::DeChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) const {
     auto estFaux = [&](TNoeudXml AElement) {
-        std::optional<Chaine> code = AElement.Attribut(u"N");
-        if (!code || !EstNumeroChiffre(*code))
+        const std::string_view code = AElement.AttributUtf8("N");
+        if (code.empty())
+            return AElement.Attribut(u"N").has_value();
+        if (!EstNumeroChiffre(code))
             return false;
-        std::optional<Cardinal> numero = DechiffrerNumero(*code);
-        AElement.DefinirAttribut(u"N", CardinalEnTexte(numero.value_or(0)));
+        const std::optional<Cardinal> numero = DechiffrerNumero(code);
+        AElement.DefinirAttributUtf8("N", std::to_string(numero.value_or(0)));
         return !numero;
     };
     return FActif && ChercherElement(ARacineXML, estFaux);
@@ -150,7 +152,8 @@ bool TCryptageXml::DeChiffrementNumeroRessourceDansXML(TNoeudXml ARacineXML) con
 std::optional<Cardinal> TCryptageXml::DeChiffrementNumeroRessource(VueChaine AStrIdentHexaChiffre) const {
     if (!FActif)
         return Cardinal(LireEntier(AStrIdentHexaChiffre).value_or(0));
-    return EstNumeroChiffre(AStrIdentHexaChiffre) ? DechiffrerNumero(AStrIdentHexaChiffre) : 0;
+    const std::string code = EnUtf8(AStrIdentHexaChiffre);
+    return EstNumeroChiffre(code) ? DechiffrerNumero(code) : 0;
 }
 
 Chaine TCryptageXml::ChiffrementUrl(VueChaine AUrl) const {
@@ -169,11 +172,17 @@ Chaine TCryptageXml::ChiffrerNumero(Cardinal ANumero) const {
     return DeAscii(code);
 }
 
-std::optional<Cardinal> TCryptageXml::DechiffrerNumero(VueChaine ACode) const {
-    const Chaine code = EnMajuscules(ACode);
-    OctetsNumero chiffre;
-    if (code.size() != LongueurCode || !EssayerHexaEnOctets(VueChaine(code).substr(LongueurControle), chiffre))
+std::optional<Cardinal> TCryptageXml::DechiffrerNumero(std::string_view ACode) const {
+    if (ACode.size() != LongueurCode)
         return std::nullopt;
-    Cardinal numero = std::bit_cast<Cardinal>(chiffre) ^ FMasque;
-    return ChiffrerNumero(numero) == code ? std::optional(numero) : std::nullopt;
+    OctetsNumero chiffre;
+    for (std::size_t rang = 0; rang < chiffre.size(); ++rang) {
+        const char* chiffres = ACode.data() + LongueurControle + 2 * rang;
+        if (std::from_chars(chiffres, chiffres + 2, chiffre[rang], 16).ptr != chiffres + 2)
+            return std::nullopt;
+    }
+    const Cardinal numero = std::bit_cast<Cardinal>(chiffre) ^ FMasque;
+    std::string code;
+    AjouterCode(code, numero);
+    return EgauxSansCasseAscii(std::string_view(code), ACode) ? std::optional(numero) : std::nullopt;
 }

@@ -23,9 +23,9 @@ public:
 
     // Four digits of a keyed digest, then the encrypted number.
     Chaine ChiffrerNumero(Cardinal ANumero) const;
-    std::optional<Cardinal> DechiffrerNumero(VueChaine ACode) const;
+    std::optional<Cardinal> DechiffrerNumero(std::string_view ACode) const;
     // 0 and the client's own negative numbers travel as they are.
-    static bool EstNumeroChiffre(VueChaine AValeur) { return !AValeur.starts_with(u'-') && AValeur != u"0"; }
+    static bool EstNumeroChiffre(std::string_view AValeur) { return !AValeur.starts_with('-') && AValeur != "0"; }
 
 private:
     // Empty where the value has nothing to code.

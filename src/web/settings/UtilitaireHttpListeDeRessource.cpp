@@ -121,12 +121,28 @@ std::vector<std::size_t> OrdreAffiche(const TableauCardinal& ANumeros, TypeHttpR
     return ordre;
 }
 
+// These copy no text, unless two differ in nothing but their case.
+struct THachageSansCasse {
+    std::size_t operator()(VueChaine ATexte) const {
+        std::size_t hachage = 0;
+        for (Char c : ATexte)
+            hachage = 31 * hachage + (c < 128 ? MinusculeAscii(c) : 128);
+        return hachage;
+    }
+};
+struct TEgauxSansCasse {
+    bool operator()(VueChaine AGauche, VueChaine ADroite) const {
+        return AGauche == ADroite ||
+               (AGauche.size() == ADroite.size() && EnMinuscules(AGauche) == EnMinuscules(ADroite));
+    }
+};
+
 // Those of the positions whose text another one has too, in any case.
 std::vector<std::size_t> Homonymes(const std::vector<Chaine>& ATextes, std::vector<std::size_t> APositions) {
-    std::unordered_map<Chaine, std::size_t> premieres(APositions.size());
+    std::unordered_map<VueChaine, std::size_t, THachageSansCasse, TEgauxSansCasse> premieres(APositions.size());
     std::vector<bool> partages(ATextes.size());
     for (std::size_t position : APositions) {
-        auto [premiere, nouvelle] = premieres.try_emplace(EnMinuscules(ATextes[position]), position);
+        auto [premiere, nouvelle] = premieres.try_emplace(ATextes[position], position);
         if (!nouvelle)
             partages[position] = partages[premiere->second] = true;
     }

@@ -94,6 +94,14 @@ Octets TZCompresseurHttp::Compresser(VueOctets AOctets) {
     return Octets(compresses.get(), flux.next_out);
 }
 
+Octets TZCompresseurHttp::CompresserPourTous(VueOctets AOctets) {
+    constexpr std::ptrdiff_t debutEnveloppe = 2, finEnveloppe = 4;
+    uLongf taille = compressBound(AOctets.size());
+    Octets compresses(taille);
+    Verifier(compress(compresses.data(), &taille, AOctets.data(), AOctets.size()) == Z_OK);
+    return Octets(compresses.begin() + debutEnveloppe, compresses.begin() + std::ptrdiff_t(taille) - finEnveloppe);
+}
+
 std::optional<TGestionnaireCompresseursHttp::Resultat> TGestionnaireCompresseursHttp::Choisir(
     VueOctets ACorps, const TListeFormatsCompressionHttp& AFormats, std::string_view AUserAgent) const {
     if (ACorps.empty() || ACorps.size() > TailleMaximale)

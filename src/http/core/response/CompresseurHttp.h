@@ -15,6 +15,8 @@ struct ICompresseurHttp : virtual IInterface {
     // The text's UTF-8 in the zlib format, a character for each byte.
     virtual Chaine CompresserChaine(VueChaine ATexte) = 0;
     virtual Octets Compresser(VueOctets AOctets) = 0;
+    // For a body that is compressed once and sent to everybody: smaller, and slower to make.
+    virtual Octets CompresserPourTous(VueOctets AOctets) = 0;
 };
 
 class TCompresseurHttp : public Implemente<TObjetInterfacable, ICompresseurHttp> {
@@ -33,6 +35,7 @@ public:
     std::string_view Format() const override { return "deflate"; }
     bool AccepteFormat(std::string_view AFormat, std::string_view AUserAgent) const override;
     Octets Compresser(VueOctets AOctets) override;
+    Octets CompresserPourTous(VueOctets AOctets) override;
 
 private:
     struct TMoteur;

@@ -7,5 +7,5 @@ VueOctets TCorpsPartage::Compresse(ICompresseurHttp& ACompresseur) const {
         if (format == ACompresseur.Format())
             return octets;
     }
-    return FCompresses.emplace_back(ACompresseur.Format(), ACompresseur.Compresser(FOctets)).second;
+    return FCompresses.emplace_back(ACompresseur.Format(), ACompresseur.CompresserPourTous(FOctets)).second;
 }
