@@ -241,12 +241,24 @@ class Articles(CommeUnServeurNeuf):
     """An article of each kind goes, another one takes its number, a third is renamed: whatever people consult agrees."""
 
     # With the rank of the one that goes: the people who log in here stand before it, or come again.
-    GENRES = [("ELEVE", {}, 2), *(("RESSOURCE", {"Genre": int(genre)}, 1) for genre in Ressource if genre != Ressource.GROUPE),
+    GENRES = [("ELEVE", {}, 2), *(("RESSOURCE", {"Genre": int(genre)}, 1) for genre in Ressource),
               ("MATIERE", {}, 1), ("COURS", {}, 1), ("SITE", {}, 1), ("PERSONNEL", {}, 1), ("DEMRESERVATION", {}, 0),
               ("ANNULATIONCOURS", {}, 0), ("TYPOLOGIECOURS", {}, 1), ("MOTIFABSENCE", {}, 0), ("MOTIFANNULATION", {}, 1), ("CTN", {}, 0),
               ("SOUSFAMILLE", {}, 0), ("CIVILITE", {}, 1)]
     CHOIX = {"MATIERE", "SITE", "TYPOLOGIECOURS", "CIVILITE"}
     NOMS = {"Nom", "Libelle", "Code", "Identifiant", "CodeMatiere"}
+
+    def creer(self, table, **champs):
+        return self.donnees.commander("creer", table, *(f"{nom}={valeur}" for nom, valeur in champs.items()))["ident"]
+
+    def grouper(self):
+        """The sample has no groups. Each of these stands for a class, in a course of hers."""
+        for classe in self.donnees.lignes("RESSOURCE", Genre=int(Ressource.CLASSE))[:3]:
+            groupe = self.creer("RESSOURCE", Genre=int(Ressource.GROUPE), Nom=f"Groupe {classe['Nom']}", EstPublie="true")
+            relation = self.donnees.lignes("RELATIONCOURS", NumeroRessource=classe["Ident"])[0]
+            for membre in groupe, classe["Ident"]:
+                self.creer("RELATIONRESSOURCES", NumeroRessource1=groupe, NumeroRessource2=membre)
+            self.creer("RELATIONCOURS", NumeroRessource=groupe, NumeroCours=relation["NumeroCours"], DomaineRelation=relation["DomaineRelation"])
 
     def supprimer(self, table, ident):
         """As the data server does: what must name the article goes before it, or makes another choice, and what may lets go of it."""
@@ -270,7 +282,7 @@ class Articles(CommeUnServeurNeuf):
         parti, *autres = self.donnees.lignes(table, **genre)[rang:]
         renomme = {nom: f"{parti[nom]} 2" for nom in self.NOMS & parti.keys() if parti[nom]}
         self.supprimer(table, parti.pop("Ident"))
-        self.donnees.commander("creer", table, *(f"{nom}={valeur}" for nom, valeur in {**parti, **renomme}.items()))
+        self.creer(table, **{**parti, **renomme})
         for nom in {"Nom", "Libelle"}.intersection(*autres[-1:]) if autres else ():
             self.donnees.commander("modifier", table, autres[-1]["Ident"], f"{nom}=Autre {table}"[:30])
 
@@ -297,6 +309,7 @@ class Articles(CommeUnServeurNeuf):
     def test_ce_que_chacun_consulte(self):
         self.choisir("Options Sy .NET", {"Chiffrement Numero Ressource": False})
         self.ouvrir()
+        self.grouper()
         for espace in (ENSEIGNANTS, ETUDIANTS, SECRETARIAT):  # what is worked out at the first question is there
             self.cours = self.donnees.lignes("COURS")
             self.consulter(self.web, espace)
