@@ -22,7 +22,9 @@ REALISER_CLASSE_ABSTRAITE(TResultatEnvoiCourriersHtml)
 void TResultatEnvoiCourriersHtml::AjouterEchec(const Chaine& AMessage, const TableauChaine& ADestinataires) {
     ++FNombreEchecs;
     AjouterResultat(Creer<TErreur>(AMessage));
-    FDestinatairesEnEchec.Add(ADestinataires);
+    for (const Chaine& adresse : ADestinataires)
+        FDestinatairesEnEchec.Add(
+            adresse);  // one by one: a union would compare all that are there, for each of a whole university
 }
 
 Chaine TResultatEnvoiCourriersHtml::Libelle() const {

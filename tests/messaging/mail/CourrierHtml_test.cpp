@@ -7,7 +7,9 @@
 #include "messaging/mail/ResultatEnvoiCourriersHtml.h"
 #include "messaging/mail/StockageParametresInternet.h"
 #include "platform/files/Registre.h"
+#include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
+#include "platform/time/Horloge.h"
 
 namespace {
 
@@ -63,6 +65,18 @@ TEST(ResultatEnvoiCourriersHtml, DitCombienEtAQui) {
         EXPECT_EQ(EnUtf8(resultat->Libelle()), c.Libelle);
         EXPECT_EQ(resultat->EstEchec(), c.Echecs > 0);
     }
+}
+
+// A stop in the middle of a mail to everybody is a refusal for each who has got none, and the journal is to name them before the
+// service manager loses patience.
+TEST(ResultatEnvoiCourriersHtml, DixMilleRefusSontVitePris) {
+    constexpr Cardinal nombre = 10'000;
+    auto resultat = Creer<TResultatEnvoiCourriersHtml>();
+    const UInt64 debut = TicsMillisecondes();
+    for (Cardinal i = 0; i < nombre; ++i)
+        resultat->AjouterEchec(u"", {u"prenom.nom" + CardinalEnTexte(i * 7919 % nombre) + u"@universite.test"});
+    EXPECT_THAT(EnUtf8(resultat->Libelle()), testing::HasSubstr("prenom.nom9999@universite.test"));
+    EXPECT_LT(TicsMillisecondes() - debut, 15'000);
 }
 
 TEST(StockageParametresInternet, LaCleAncienneSertTantQueLaNouvelleEstIncomplete) {
