@@ -7,7 +7,7 @@ import type { Session } from "../protocole/Session";
 import { type Article, lireArticles } from "../protocole/valeurs";
 import { type Consultation, consulter } from "./consultation";
 import { Espace, Genre, type Onglet, espaceComplet } from "./genres";
-import type { Parametres } from "./parametres";
+import { type Parametres, demanderParametres } from "./parametres";
 
 export interface Utilisateur extends Article {
     /** The name that came with his password; missing where he gave none. */
@@ -67,6 +67,12 @@ export class Connexion {
             secret,
             designation,
         );
+    }
+
+    /** The session may end while the page waits for somebody. */
+    async recommencer(): Promise<void> {
+        this.session.recommencer();
+        await demanderParametres(this.session, this.parametres.espace, false);
     }
 
     get #genre(): Genre | undefined {

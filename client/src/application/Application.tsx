@@ -56,7 +56,7 @@ function Etapes({ demarrage }: { demarrage: Demarrage }) {
             return (
                 <ContexteVisite.Provider value={etape.visite}>
                     <Reprises portier={portier} visite={etape.visite} recommencer={relire}>
-                        <Cadre demarrage={demarrage} sortir={() => portier.sortir().then(relire)} />
+                        <Cadre demarrage={demarrage} sortir={() => (portier.sortir(), relire())} />
                     </Reprises>
                 </ContexteVisite.Provider>
             );

@@ -1,6 +1,6 @@
 // What surrounds every page of an open space: the header, the tabs and the sub-tabs.
 import type { ComponentChildren } from "preact";
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "preact/hooks";
+import { useLayoutEffect, useMemo, useRef, useState } from "preact/hooks";
 import { Espace, GENRE_DE_L_ONGLET, Genre, estMobile } from "../appels/genres";
 import { ContexteMaintenance, useEtroit, useVisite } from "../commun/contexte";
 import { t } from "../commun/textes";
@@ -27,7 +27,7 @@ export function Cadre({ demarrage, sortir }: { demarrage: Demarrage; sortir: () 
     const positions = useMemo(() => positionsVisibles(visite), [visite]);
     const { position, arrivee } = usePosition(positions, demarrage);
     const enMaintenance = useSuiviDeLaMaintenance();
-    useEffect(() => {
+    useLayoutEffect(() => {
         const titre = position?.sousOnglet.libelle ?? demarrage.nom;
         document.title = [titre, parametres.etablissement].filter(Boolean).join(" – ");
     }, [position]);
@@ -113,7 +113,7 @@ function Menu({ children }: { children: ComponentChildren }) {
 /** Where the links overflow, the current one is brought into sight. */
 function Navigation({ nom, liens }: { nom: string; liens: Lien[] }) {
     const navigation = useRef<HTMLElement>(null);
-    useEffect(() => {
+    useLayoutEffect(() => {
         navigation.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest", inline: "center" });
     }, [liens.find(({ courant }) => courant)?.vers]);
     if (liens.length === 0) {

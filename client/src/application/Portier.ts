@@ -4,7 +4,7 @@ import { type Parametres, demanderParametres, demanderPreferences, signalerPrese
 import { Calendrier } from "../commun/Calendrier";
 import type { Visite } from "../commun/contexte";
 import { nonEnregistre } from "../controles/brouillons";
-import { FinDeSession, Refus } from "../protocole/erreurs";
+import { FinDeSession } from "../protocole/erreurs";
 import { Releve } from "../protocole/Releve";
 import { Session } from "../protocole/Session";
 import { Voisins } from "./Voisins";
@@ -55,7 +55,7 @@ export class Portier {
             () => (this.#retenue ? this.#souvenir : undefined),
             (conge) => this.#suivreLesVoisins(conge),
         );
-        addEventListener("pagehide", () => this.#retenue || this.#session.abandonner());
+        addEventListener("pagehide", () => this.#retenue || this.#session.fermer());
         addEventListener("pageshow", ({ persisted }) => persisted && location.reload());
         for (const geste of ["pointerdown", "keydown", "wheel"]) {
             addEventListener(geste, () => this.#signalerActivite(), { passive: true });
@@ -73,7 +73,7 @@ export class Portier {
             return { nom: "sortie", parametres };
         }
         if (parametres.espace === Espace.Accueil) {
-            await this.#session.fermer();
+            this.#session.fermer();
             return { nom: "accueil", parametres };
         }
         if (parametres.avecIdentification && !this.#utilisateur) {
@@ -132,8 +132,8 @@ export class Portier {
     }
 
     /** Only a password can be given again: a token is spent, and a bridge would let the person straight back in. */
-    async sortir(): Promise<void> {
-        await this.#session.fermer();
+    sortir(): void {
+        this.#session.fermer();
         this.#expiree = false;
         if (this.#utilisateur?.saisi === undefined) {
             this.#sorti = true;
@@ -158,11 +158,9 @@ export class Portier {
         try {
             return await this.#visiter(souvenir.parametres);
         } catch (erreur) {
-            // A session that was reloaded in the middle of an upload answers nothing any more.
-            if (!(erreur instanceof FinDeSession || erreur instanceof Refus)) {
+            if (!(erreur instanceof FinDeSession)) {
                 throw erreur;
             }
-            await this.#session.fermer();
             this.#expiree = true;
             this.#toutOublier(false);
             return undefined;
@@ -185,7 +183,7 @@ export class Portier {
     }
 
     async #nouvelleSession(modeJeton: boolean): Promise<Connexion> {
-        this.#session.abandonner();
+        this.#session.fermer();
         this.#session = new Session();
         return new Connexion(this.#session, await demanderParametres(this.#session, this.demarrage.espace, modeJeton));
     }

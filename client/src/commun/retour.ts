@@ -10,8 +10,9 @@ interface Entree {
 }
 
 const ouverts: (() => void)[] = [];
-let adresse = location.href;
-let surLeRelais = Boolean(entree().relais);
+let courante = lireEntree();
+/** The entry of the place in sight: another one, while the person is asked whether he leaves it. */
+let montree = courante;
 
 export function entree(): Entree {
     return history.state ?? {};
@@ -29,16 +30,21 @@ export function fermerAuRetour(fermer: () => void): () => void {
     return () => void ouverts.splice(ouverts.indexOf(fermer), 1);
 }
 
-/** Whether the address names another place than the one that was last shown. */
+/** Whether the address names another place than the one in sight. */
 export function aChangeDeLieu(): boolean {
-    return location.href !== adresse;
+    return location.href !== montree.adresse;
 }
 
 /** After a place that the person didn't want to leave. */
 export function reprendreLAdresse(): void {
-    history.pushState(null, "", adresse);
+    history.pushState({ lieu: montree.lieu }, "", montree.adresse);
     suivreLAdresse();
     poserLeRelais();
+}
+
+/** The place in sight is the one that the address names. */
+export function suivreLAdresse(): void {
+    montree = courante = lireEntree();
 }
 
 function poserLeRelais(): void {
@@ -46,14 +52,12 @@ function poserLeRelais(): void {
         const { lieu } = entree();
         history.replaceState({ lieu, dessous: true }, "");
         history.pushState({ lieu, relais: true }, "");
-        surLeRelais = true; // the address may still wait for an answer
+        courante = lireEntree();
     }
 }
 
-/** The place in sight is the one that the address names. */
-export function suivreLAdresse(): void {
-    surLeRelais = Boolean(entree().relais);
-    adresse = location.href;
+function lireEntree(): Entree & { adresse: string } {
+    return { ...entree(), adresse: location.href };
 }
 
 /**
@@ -61,13 +65,13 @@ export function suivreLAdresse(): void {
  * back from it with nothing open meant the page before.
  */
 addEventListener("popstate", () => {
-    const recule = surLeRelais && entree().dessous;
-    surLeRelais = Boolean(entree().relais);
-    if (!recule) {
+    const { relais, lieu, adresse } = courante;
+    courante = lireEntree();
+    if (!relais || !courante.dessous) {
         return;
     }
     // Another week or person may have been chosen above.
-    remplacerLEntree(entree(), adresse);
+    history.replaceState({ lieu, dessous: true }, "", adresse);
     if (ouverts.length === 0) {
         history.back();
     } else {

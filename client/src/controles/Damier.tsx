@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { useEffect, useRef } from "preact/hooks";
+import { useLayoutEffect, useRef } from "preact/hooks";
 import { suivreLesFleches } from "./fleches";
 import { annoncer } from "./messages";
 
@@ -28,7 +28,7 @@ export function Damier({ tete, rangees, colonnes, carreau, marquer, legende, cou
     /** What the mouse paints since it was pressed. */
     const peinture = useRef<boolean>();
     const table = useRef<HTMLTableElement>(null);
-    useEffect(() => table.current!.querySelector("[aria-current]")?.scrollIntoView({ block: "center" }), []);
+    useLayoutEffect(() => table.current!.querySelector("[aria-current]")?.scrollIntoView({ block: "center" }), []);
 
     function cellule(rangee: number, colonne: number) {
         const { allure, libelle, marque, verrou } = carreau(rangee, colonne);

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { useId, useLayoutEffect, useRef } from "preact/hooks";
+import { useLayoutEffect, useRef } from "preact/hooks";
 import { fermerAuRetour } from "../commun/retour";
 import { t } from "../commun/textes";
 import { BoutonIcone } from "./Bouton";
@@ -16,7 +16,6 @@ export interface ProprietesDialogue {
 /** The browser's own modal dialog, open for as long as it is rendered. */
 export function Dialogue({ titre, sousTitre, large, fermer, children }: ProprietesDialogue) {
     const dialogue = useRef<HTMLDialogElement>(null);
-    const id = useId();
     const tenter = useRef(fermer);
     tenter.current = () => quitter(fermer, undefined, dialogue.current!);
     useLayoutEffect(() => {
@@ -62,13 +61,13 @@ export function Dialogue({ titre, sousTitre, large, fermer, children }: Propriet
         <dialog
             ref={dialogue}
             class={large ? "large" : undefined}
-            aria-labelledby={id}
+            aria-label={titre}
             onMouseDown={cliquer}
             onCancel={refuser}
             onClose={suivreLaFermeture}
         >
             <div class="tete">
-                <h2 id={id}>{titre}</h2>
+                <h2>{titre}</h2>
                 <BoutonIcone icone="fermer" allure="discret" libelle={t("Fermer")} agir={() => tenter.current()} />
                 {sousTitre && <p class="doux phrase">{sousTitre}</p>}
             </div>

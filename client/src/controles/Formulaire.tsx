@@ -74,9 +74,12 @@ export function Formulaire(proprietes: ProprietesFormulaire) {
     const formulaire = useRef<HTMLFormElement>(null);
     const [enregistrements, setEnregistrements] = useState(0);
     useBrouillon(formulaire, etat, enregistrements);
+    /** Whoever has closed it meanwhile may be at another. */
     function surSucces(): void {
-        setEnregistrements(enregistrements + 1);
-        suites.surSucces?.();
+        if (formulaire.current) {
+            setEnregistrements(enregistrements + 1);
+            suites.surSucces?.();
+        }
     }
     const { enCours, erreur, lancer } = useSaisie({ ...suites, surSucces });
     useLayoutEffect(() => {

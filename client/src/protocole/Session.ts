@@ -30,9 +30,6 @@ export interface Televersement {
 
 type DepuisLeCorps<P> = P extends [unknown, ...infer Suite] ? Suite : never;
 
-/** The server ends a silent session after half an hour, and a farewell would then be a refusal. */
-const SILENCE_SANS_RISQUE_MS = 25 * 60_000;
-
 /** Once keyed, the server takes a number up to so much above its own, and counts one up whatever came. */
 const PLUS_GRANDE_AVANCE = 14;
 
@@ -66,7 +63,6 @@ export class Session {
 
     #file: Promise<unknown> = Promise.resolve();
     #fin?: FinDeSession;
-    #conge = false;
     #questions = 0;
 
     constructor(
@@ -119,28 +115,30 @@ export class Session {
         });
     }
 
-    /** Frees the server's slot. Where that fails, the slot expires by itself. */
-    async fermer(): Promise<void> {
-        this.#conge = true;
-        await this.appeler("SaisieDeconnexion").catch(() => {});
+    /**
+     * Frees the server's slot. Out of turn, since the page may be going away, and another tab may be sending a file for long.
+     * Where that fails, the slot expires by itself.
+     */
+    fermer(): void {
+        if (!this.#fin && this.etat.numero > 0) {
+            this.#rattraper();
+            const ordre = this.#prochainOrdre();
+            const adieu = this.#formulaire(ordre, element("SaisieDeconnexion"));
+            navigator.sendBeacon?.(this.#adresse("appelfonction", ordre), adieu);
+        }
         this.finir();
     }
 
-    /** Nothing more leaves. */
+    /** For a session that nobody has entered. */
+    recommencer(): void {
+        this.#fin = undefined;
+        this.etat.numero = this.etat.ordre = 0;
+    }
+
+    /** Nothing more leaves, and nobody is told of what still comes. */
     finir(): void {
         this.#fin ??= new FinDeSession("", "");
-    }
-
-    /** The same while the page goes away, and can wait for nothing. */
-    abandonner(): void {
-        const peutEtreExpiree = Date.now() - this.dernierAppel > SILENCE_SANS_RISQUE_MS;
-        if (this.#fin || this.#conge || this.etat.numero === 0 || peutEtreExpiree) {
-            return;
-        }
-        const ordre = this.#prochainOrdre();
-        const adieu = this.#formulaire(ordre, element("SaisieDeconnexion"));
-        navigator.sendBeacon(this.#adresse("appelfonction", ordre), adieu);
-        this.finir();
+        this.surChangement = this.surFin = () => {};
     }
 
     /** A confirmation that was lost, here or in a tab that is gone, goes again before the next call. */
@@ -153,9 +151,7 @@ export class Session {
 
     #aSonTour<T>(tache: () => Promise<T>): Promise<T> {
         const servir = async () => {
-            if (this.etat.cle) {
-                Object.assign(this.etat, JSON.parse(partage?.memoire.getItem(this.#nom) ?? "{}"));
-            }
+            this.#rattraper();
             await this.#cloreTransfert();
             return tache();
         };
@@ -164,6 +160,13 @@ export class Session {
         );
         this.#file = resultat.catch(() => {});
         return resultat;
+    }
+
+    /** What other tabs have noted since. */
+    #rattraper(): void {
+        if (this.etat.cle) {
+            Object.assign(this.etat, JSON.parse(partage?.memoire.getItem(this.#nom) ?? "{}"));
+        }
     }
 
     async #poser(question: string, idSaisie?: string): Promise<string> {

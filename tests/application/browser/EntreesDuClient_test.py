@@ -143,6 +143,8 @@ class ParMotDePasse(Faculte):
         self.ouvrir()
         personne = self.personne()
         personne.ouvrir(f"{self.site}/etudiant")
+        personne.trouver("form")
+        self.finir_les_sessions()  # nobody has come for long
         se_connecter(personne, "camille.martin", "faux")
         personne.examiner("mot-de-passe-faux", "Vérifiez votre saisie", erreur=True)
         se_connecter(personne, *COMPTES[ETUDIANT])
@@ -182,6 +184,10 @@ class ParMotDePasse(Faculte):
         personne.ouvrir(f"{self.site}/{ENSEIGNANT}")
         se_connecter(personne, *COMPTES[ENSEIGNANT])
         personne.examiner("homonymes", "Plusieurs personnes", erreur=True)
+        personne.choisir("Vous êtes", "Marchand Olivier")
+        self.finir_les_sessions()  # the number chosen was that session's
+        personne.actionner("Se connecter")
+        personne.attendre("document.querySelector('.erreur') && essai.trouver('select', 'Vous êtes').selectedIndex == 0")
         personne.choisir("Vous êtes", "Marchand Olivier")
         personne.actionner("Se connecter")
         personne.lire("M. Marchand Olivier")

@@ -7,6 +7,8 @@ from faculte import ENSEIGNANT, INVITE, SECRETARIAT, Faculte, aller, chercher, o
 from personne import TELEPHONE, AuClavier
 
 CLASSE = "L2 Informatique"
+# The first call corrects the browser's clock by the server's.
+UNE_SEMAINE_PLUS_TARD = "Date.now = ((avant) => () => avant() + (essai.fonctions.length > 1 && 7 * 86_400_000))(Date.now)"
 
 
 def vue(personne):
@@ -60,6 +62,14 @@ class Lieux(Faculte):
         self.assertIn("date=", invite.evaluer("location.href"))
         invite.actionner("Aujourd'hui")
         self.assertEqual(invite.evaluer("location.href"), adresse)
+        invite.actionner("Semaine suivante")
+        plus_tard = autre.autre_onglet()
+        self.addCleanup(plus_tard.fermer_l_onglet)
+        plus_tard.avant_chaque_page(UNE_SEMAINE_PLUS_TARD)
+        plus_tard.ouvrir(adresse)
+        plus_tard.trouver(".sujet b", CLASSE)
+        plus_tard.trouver("h1", vue(invite)[-1])
+        invite.actionner("Aujourd'hui")
         partie = invite.tous(".sujet option")[1]
         invite.choisir("", partie)
         autre.ouvrir(invite.evaluer("location.href"))
@@ -84,6 +94,17 @@ class Lieux(Faculte):
         self.assertNotIn("Martin", enseignante.evaluer("decodeURIComponent(location.href)"))
         enseignante.recharger()
         enseignante.trouver(".sujet b", "Martin")
+
+        # "Back" only closes a dialog, whoever was chosen since the last one.
+        enseignante.actionner("Algorithmique", ".cours")
+        enseignante.fermer()
+        enseignante.actionner("Changer")
+        chercher(enseignante, "Boucher")
+        enseignante.actionner("Algorithmique", ".cours")
+        enseignante.evaluer("history.back()")
+        enseignante.attendre("essai.devant() == document.body")
+        enseignante.recharger()
+        enseignante.trouver(".sujet b", "Boucher")
 
 
 class Renvois(Faculte):

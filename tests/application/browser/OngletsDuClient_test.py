@@ -10,6 +10,11 @@ PROGRAMME, COORDONNEES, VOEUX = 3, 7, 8
 CE_QUI_RESTE = "indexedDB.databases().then((bases) => JSON.stringify([bases, localStorage, document.cookie]))"
 
 
+def freiner(personne, octets_par_seconde):
+    """What he sends."""
+    personne.commander("Network.emulateNetworkConditions", offline=False, latency=0, downloadThroughput=-1, uploadThroughput=octets_par_seconde)
+
+
 class Onglets(Faculte):
     def entrer_partout(self, personne, nombre):
         """The password is asked once."""
@@ -34,7 +39,7 @@ class Onglets(Faculte):
             document.joindre(fichier)
             coordonnees.remplir("E-mail", "r&d@x.test")
             voeux.actionner("mardi 12h30")
-            document.commander("Network.emulateNetworkConditions", offline=False, latency=0, downloadThroughput=-1, uploadThroughput=2_000_000)
+            freiner(document, 2_000_000)
             for onglet in document, coordonnees, voeux:
                 onglet.lancer("Enregistrer")
             for _ in range(20):
@@ -52,17 +57,25 @@ class Onglets(Faculte):
             self.assertNotIn(cle, personne.evaluer(CE_QUI_RESTE))
 
     def test_la_sortie_d_un_seul_les_ferme_tous(self):
-        """But what isn't saved stays in sight."""
+        """At once, even while one sends a document. But what isn't saved stays in sight."""
         self.ouvrir()
+        fichier = self.dossier / "gros.pdf"
+        fichier.write_bytes(bytes(4_000_000))
         premier, deuxieme, troisieme = self.entrer_partout(self.personne(), 3)
-        aller(deuxieme, 0, 19)
-        deuxieme.remplir("E-mail", "r&d@x.test")
+        aller(deuxieme, 0, 10)
+        deuxieme.actionner("Modifier")
+        deuxieme.joindre(fichier)
+        freiner(deuxieme, 1000)
+        deuxieme.lancer("Enregistrer")
+        deuxieme.attendre("essai.fonctions.at(-1) == null")
         premier.actionner("Se déconnecter")
         troisieme.lire("Se connecter")
-        deuxieme.actionner("Enregistrer")
+        self.assertNotIn(b"AjouterConnexion (HttpEspace_Enseignants,\"Utilisateur", self.web.lire("/connexionencours.html")[1])
+        self.assertEqual(deuxieme.evaluer("essai.appels"), 1)
+        freiner(deuxieme, -1)
         deuxieme.remplir("Mot de passe", "enseignant")
         deuxieme.actionner("Se connecter")
-        self.donnees.attendre("saisie", genre=COORDONNEES)
+        self.donnees.attendre("saisie", genre=PROGRAMME)
         deuxieme.attendre("!document.querySelector('.erreur, dialog')")
         troisieme.recharger()
         troisieme.trouver(".cours")

@@ -18,10 +18,11 @@ TEXTE = "<b>Tris__rapides</b> &amp; « Cie » ~ 👍"
 # An announcement goes after five seconds, which a busy machine may take to look at it.
 SANS_LONGUE_MINUTERIE = "setTimeout = ((differer) => (suite, delai) => delai >= 5000 ? 0 : differer(suite, delai))(setTimeout)"
 
-# An hour in a minute: the pace of whoever watches the page from outside is another.
+# An hour in a minute: the pace of whoever watches the page from outside is another. And it can be put forward.
 HORLOGE_RAPIDE = """{
     const [depart, maintenant, repeter] = [Date.now(), Date.now, setInterval];
-    Date.now = () => depart + (maintenant() - depart) * 60;
+    window.avance = 0;
+    Date.now = () => depart + (maintenant() - depart) * 60 + avance;
     setInterval = (suite, delai) => repeter(suite, delai / 60);
 }"""
 
@@ -422,6 +423,43 @@ class Brouillons(Faculte):
             personne.evaluer("history.back()")
             personne.attendre("location.hash == '#/0/23'")
 
+    def test_retour_pendant_la_question_ne_perd_aucune_page(self):
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        for page in (0, 19), (0, 23):
+            aller(personne, *page)
+        personne.actionner("mardi 12h30")
+        for _ in range(2):
+            personne.evaluer("history.back()")
+            personne.lire("Abandonner votre saisie ?")
+            personne.evaluer("history.back()")
+            personne.attendre("essai.devant() == document.body && location.hash == '#/0/23'")
+        personne.evaluer("history.back()")
+        personne.lire("Abandonner votre saisie ?")
+        personne.actionner("Abandonner")
+        self.assertEqual(personne.evaluer("location.hash"), "#/0/19")
+
+    def test_un_enregistrement_ne_ferme_que_son_dialogue(self):
+        self.a_midi()
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        aller(personne, 0, 10)
+        contenu_de_programme(personne)
+        personne.remplir("Nom", "Premier")
+        self.donnees.commander("quand", "saisie", "retenir")
+        personne.lancer("Enregistrer")
+        self.donnees.attendre("fait")
+        personne.presser("Escape")
+        personne.lancer("Abandonner")
+        personne.lancer("Ajouter un contenu")
+        personne.trouver("dialog input", "Nom")
+        personne.evaluer("essai.cible.focus()")
+        personne.commander("Input.insertText", text="Second")
+        self.donnees.commander("relacher")
+        personne.attendre("document.querySelector('.annonces').innerText.includes('Enregistré')")
+        personne.patienter()
+        self.assertEqual(personne.tous("dialog input[required]", "value"), ["Second", "1"])
+
     def test_un_menu_se_ferme_sans_gener_le_retour(self):
         self.ouvrir()
         personne = self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
@@ -447,6 +485,14 @@ class Brouillons(Faculte):
         personne.actionner("Enregistrer")
         personne.lire("Appel fait")
 
+        # But not a forgotten one.
+        appel(personne)
+        personne.attendre("essai.fonctions.at(-1) == 'Presence'")
+        personne.evaluer("avance = 3 * 3_600_000")
+        banc.attendre(lambda: b"AjouterConnexion (HttpEspace_Enseignants" not in self.web.lire("/connexionencours.html")[1])
+        personne.actionner("Enregistrer")
+        personne.lire("Votre session a expiré")
+
     def test_le_mot_de_passe_se_donne_par_dessus(self):
         self.a_midi()
         self.ouvrir()
@@ -465,6 +511,8 @@ class Brouillons(Faculte):
             for mot_de_passe in "faux", COMPTES[espace][1]:
                 personne.remplir("Mot de passe", mot_de_passe)
                 personne.actionner("Se connecter")
+                if mot_de_passe == "faux":
+                    self.finir_les_sessions()  # he takes his time
             personne.lire("Enregistré.")
             personne.lire("Appel fait")
             autres = [absence for absence in self.donnees.lignes(".ABE") if absence not in avant]

@@ -5,7 +5,7 @@ import { t } from "../../commun/textes";
 import { Champ, Choix, type Option } from "../../controles/champs";
 import { Dialogue } from "../../controles/Dialogue";
 import { Formulaire } from "../../controles/Formulaire";
-import { MauvaisMotDePasse, Refus } from "../../protocole/erreurs";
+import { FinDeSession, MauvaisMotDePasse, Refus } from "../../protocole/erreurs";
 import type { Article } from "../../protocole/valeurs";
 import { Seuil } from "./Seuil";
 
@@ -48,7 +48,7 @@ export function Identification(proprietes: Proprietes) {
     }
 
     /** Reads the fields themselves: a password manager fills and sends them before the page has been drawn again. */
-    async function entrer(champs: FormData): Promise<void> {
+    async function entrer(champs: FormData, choisi?: Article): Promise<void> {
         const saisi = String(champs.get("username")).trim();
         const personne = mode === ModeRecherche.ParIdentifiant ? saisi : (choisi ?? (await designer(saisi)));
         const utilisateur = personne && (await connexion.parMotDePasse(personne, String(champs.get("password"))));
@@ -57,13 +57,25 @@ export function Identification(proprietes: Proprietes) {
         }
     }
 
+    /** Tries once more where the session has ended meanwhile, but for the namesakes: their numbers were its own. */
+    async function envoyer(champs: FormData): Promise<void> {
+        await entrer(champs, choisi).catch(async (erreur) => {
+            if (!(erreur instanceof FinDeSession)) {
+                throw erreur;
+            }
+            setChoisi(undefined);
+            await connexion.recommencer();
+            await entrer(champs);
+        });
+    }
+
     const options: Option<Article | undefined>[] = [
         [undefined, ""],
         ...homonymes.map((homonyme) => [homonyme, homonyme.libelle] as const),
     ];
     const expiration = t("Client.Identification.Expiree");
     const formulaire = (
-        <Formulaire envoyer={entrer} surSucces={continuer} annonce="" action={t("SeConnecter")} annuler={fermer}>
+        <Formulaire envoyer={envoyer} surSucces={continuer} annonce="" action={t("SeConnecter")} annuler={fermer}>
             <Champ
                 libelle={libelleDuNom(mode)}
                 valeur={nom}
