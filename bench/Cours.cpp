@@ -1,5 +1,5 @@
 // Checking a course, alone and with its planning, in the stand-in's large sample and in its twentieth; and splitting one and merging
-// it back, among 3,000 and among 300,000: what a course costs mustn't depend on the others.
+// it back, or moving it, among 3,000 and among 300,000: what a course costs mustn't depend on the others.
 #include <benchmark/benchmark.h>
 
 #include "../tests/Dossier.h"
@@ -58,6 +58,25 @@ void ScissionEtFusion(benchmark::State& AEtat) {
         AEtat.SkipWithError("not merged");
 }
 
+// To an hour at which its resources are free, and back.
+void Deplacement(benchmark::State& AEtat) {
+    Planning planning{Cardinal(AEtat.range(0))};
+    Ref<IServiceCours> service = GetService<IServiceCours>(*planning.NetBase->GetProxiesLocaux());
+    const TypeDomaine semaines = planning.Xi<TXiCours>().GetArticle(1)->DomaineCours;
+    Cardinal devenu = 0, hors = 0;
+    Integer place = 100;
+    auto deplacer = [&] {
+        place ^= 8;
+        service->ModifierPlaceSurDomaine(1, devenu, hors, place, Pose, semaines, false, false, true, true, semaines, {},
+                                         false);
+    };
+    deplacer();
+    for (auto _ : AEtat)
+        deplacer();
+    if (planning.Xi<TXiCours>().GetArticle(1)->Place != place)
+        AEtat.SkipWithError("not moved");
+}
+
 // A sample of the stand-in as the program's planning.
 struct Echantillon : PlanningStocke {
     explicit Echantillon(const std::string& ANom) : PlanningStocke({10, 0, 5, 0}, 0) {
@@ -104,5 +123,6 @@ BENCHMARK_CAPTURE(VerificationDUnCours, grande, "grande")->Unit(benchmark::kMicr
 BENCHMARK_CAPTURE(VerificationDuPlanning, moyenne, "moyenne")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(VerificationDuPlanning, grande, "grande")->Unit(benchmark::kMillisecond);
 BENCHMARK(ScissionEtFusion)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Deplacement)->Arg(3000)->Arg(300000)->Unit(benchmark::kMicrosecond);
 
 BENCHMARK_MAIN();

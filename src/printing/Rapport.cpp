@@ -236,6 +236,7 @@ void TRapport::NumeroterPages() {
     for (const TDocument& document : Cible().ListeDocuments.Items()) {
         Integer nombre = document.Pages.Count(), rang = 0;
         for (Integer numero : document.Pages) {
+            Progresser(0);
             ++rang;
             QRect rect = reservations.GetRectPageNumero(numero);
             if (rect.isEmpty() || (nombre == 1 && !reservations.AvecPageDeDocumentUnique))
@@ -254,6 +255,7 @@ void TRapport::NumeroterPages() {
 
 void TRapport::ValiderGenerationPage() {
     for (const auto& feuille : FFeuilles) {
+        Progresser(0);
         feuille->Canevas.end();
         if (QSize grille = GrilleMassicotage(feuille->Page.Orientation); grille != QSize(1, 1))
             Massicoter(feuille->Page, grille);

@@ -1,7 +1,5 @@
 // Not a test: the whole server with its windows, for Messagerie_test.py to start, and an administrator who writes to the support
 // service, then tries a gateway that keeps silent.
-#include <QPlainTextEdit>
-
 #include "../application/connection/ServeurDEssai.h"
 #include "Pilote.h"
 #include "screens/ApplicationServeurHttpFenetre.h"
@@ -13,19 +11,10 @@ class TServeurPilote : public TApplicationServeurHttpFenetre {
 protected:
     void LancerApplication() override {
         TApplicationServeurHttpFenetre::LancerApplication();
-        constexpr const char* question = "TFicheEnvoiCourrierAssistance";
         FPilote.emplace();
         TPilote& p = *FPilote;
         p.Etape(u"publier", PlanningEstPublie, [] {});
-        p.Choisir(u"&Envoi d'une base à l'assistance ...");
-        p.Etape(
-            u"écrire", [=] { return Fenetre(question); },
-            [=] {
-                Controle<QLineEdit>(question, "EditNomExpediteur")->setText("Jean");
-                Controle<QLineEdit>(question, "EditTelephone")->setText("0601020304");
-                Controle<QPlainTextEdit>(question, "MemoDescription")->setPlainText("Rien ne va plus.");
-            });
-        p.Cliquer(u"envoyer", question, "BtnValider");
+        EcrireALAssistance(p);
         p.Choisir(u"&Paramètres d'envoi des e-mails ...");
         p.Cliquer(u"essayer la passerelle", "TFicheParametresInternet", "BtnTesterSMS");
         p.Etape(
@@ -42,7 +31,7 @@ private:
 
 TEST(MessageriePilotee, DISABLED_Tourne) {
     static_cast<TFenetresDEssai&>(*FenetresDEssai).Application.reset();  // the server makes its own
-    TAcceptation acceptation;  // of the options that the script has written
+    TAcceptation acceptation;                                            // of the options that the script has written
     ExecuterServeur([] { return CreerUnique<TServeurPilote>(); });
 }
 

@@ -2,6 +2,7 @@
 // Somebody who uses the windows of a whole server.
 #include <QLineEdit>
 #include <QMessageBox>
+#include <QPlainTextEdit>
 #include <QPushButton>
 #include <QTest>
 #include <deque>
@@ -96,3 +97,17 @@ private:
     std::deque<TypeEtape> FEtapes;
     TMinuterie FMinuterie;
 };
+
+// With the published planning.
+inline void EcrireALAssistance(TPilote& APilote) {
+    constexpr const char* question = "TFicheEnvoiCourrierAssistance";
+    APilote.Choisir(u"&Envoi d'une base à l'assistance ...");
+    APilote.Etape(
+        u"écrire", [=] { return Fenetre(question); },
+        [=] {
+            Controle<QLineEdit>(question, "EditNomExpediteur")->setText("Jean");
+            Controle<QLineEdit>(question, "EditTelephone")->setText("0601020304");
+            Controle<QPlainTextEdit>(question, "MemoDescription")->setPlainText("Rien ne va plus.");
+        });
+    APilote.Cliquer(u"envoyer", question, "BtnValider");
+}

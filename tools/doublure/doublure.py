@@ -39,6 +39,7 @@ class Doublure:
         self._ecoutes = []
         self._image_avec_commandes = None
         self._image_avant_le_mode_exclusif = None
+        self._changements_groupes = None
         self.planning.observateurs.append(self._planning_change)
         self.utilisateurs.observateurs.append(self._utilisateurs_changent)
 
@@ -65,6 +66,12 @@ class Doublure:
     def garder_les_commandes(self, actif):
         """From now on the file stays as it is, and changes are appended to it as commands."""
         self._image_avec_commandes = self.image() if actif else None
+
+    def grouper(self, actif):
+        """Later changes wait, and leave as one order."""
+        if self._changements_groupes:
+            annonces.changements_du_planning(self.connexions, self._changements_groupes)
+        self._changements_groupes = [] if actif else None
 
     def prendre_refus(self, *resultats):
         """The refusal that a test has asked for, once, if it is one of these."""
@@ -112,7 +119,9 @@ class Doublure:
         if self._image_avec_commandes:
             commande = commandes.commande_de(changement).pour_un_fichier()
             self._image_avec_commandes = self._image_avec_commandes.avec_commande(commande)
-        if not self.en_mode_exclusif:
+        if self._changements_groupes is not None:
+            self._changements_groupes.append(changement)
+        elif not self.en_mode_exclusif:
             annonces.changement_du_planning(self.connexions, changement)
 
     def _utilisateurs_changent(self, changement):

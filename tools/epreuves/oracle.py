@@ -138,7 +138,10 @@ class Oracle:
         par_classe = len(enseignants) // len(self._groupes)
         self.temoin = enseignants[0]
         self.visiteurs = enseignants[par_classe:] + self._etudiants
-        self._cours_visites = list(self._cours.values())[len(self._cours) // len(self._groupes):]
+        # What is renamed at random isn't the subject by which the witness knows a state.
+        matieres_du_temoin = {self._cours[ident]["NumeroMatiere"] for ident in self._affectations[self.temoin.ident, SEMAINE_DU_TEMOIN]}
+        self._cours_visites = [cours for cours in list(self._cours.values())[len(self._cours) // len(self._groupes):]
+                               if cours["NumeroMatiere"] not in matieres_du_temoin]
 
     def _ressources_de(self, personne):
         if personne.enseigne:

@@ -3,6 +3,7 @@
 #include <atomic>
 #include <thread>
 
+#include "platform/system/TravailEnCours.h"
 #include "platform/time/Horloge.h"
 
 void ExecuterAPart(TBoucle& ABoucle, const TBoucle::Tache& ATache) {
@@ -30,6 +31,7 @@ void LaisserPasser() {
     const UInt64 debut = TicsMillisecondes();
     if (debut - dernierPassage < partMs)
         return;
+    TPauseDuTravail pause;  // also where nobody waits
     TBoucle& boucle = TBoucle::Principale();
     boucle.AttendreQue([&] { return TicsMillisecondes() - debut >= partMs || boucle.EstVide(); }, partMs);
     dernierPassage = TicsMillisecondes();

@@ -76,7 +76,7 @@ Ref<IResultat> TOvClientServeur::EnvoyerOrdreReseauSynchrone(const TypeInfosEcha
                                                              TOrdreReseau& AOrdre, Integer AAutorisationsSpeciales) {
     if (!AOrdre.ReponseAttendue())
         return nullptr;
-    if (FBoucle.EstImbriquee())
+    if (FBoucle.EstImbriquee() || FCommTcp.ReceptionRetenue)
         return Creer<TErreur>(RS_Reentrance);
     FAttenteTerminee = false;
     FReponse.reset();

@@ -129,9 +129,13 @@ void TCommunicationTcpClient::RelancerMaintien() {
 
 // What arrived before the end of the connection is handled before that end.
 void TCommunicationTcpClient::TraiterReception() {
+    if (ReceptionRetenue)
+        return;
     while (std::optional<TypeMessage> message = PrendreMessage()) {
         FReprise.Demarrer(0);
-        if (!TraiterOrdreReseau(AdresseSocket(FAdresseDistante), *message))
+        const bool continuer = TraiterOrdreReseau(AdresseSocket(FAdresseDistante), *message);
+        ReceptionRetenue = false;
+        if (!continuer)
             return;
     }
     FReprise.Arreter();

@@ -16,6 +16,8 @@ public:
     bool MaintienConnexion = false;
     // How long bytes may stay unacknowledged; 0 leaves it to the system.
     Cardinal DelaiAcquittementMs = 0;
+    // A message that lets the loop pass may set it, and those that came behind it wait for its end: so it waits for no answer.
+    bool ReceptionRetenue = false;
 
     std::function<void()> OnConnexion;
     // The first is 0 for a main connection.

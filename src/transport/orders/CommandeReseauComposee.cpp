@@ -1,10 +1,13 @@
 #include "transport/orders/CommandeReseauComposee.h"
 
+#include "platform/system/TravailAPart.h"
+
 REALISER_CLASSE(TCommandeReseauComposee)
 
 Ref<IResultat> TCommandeReseauComposee::Traiter() {
     Ref<IResultat> ensemble;
     for (const Ref<TOrdreReseau>& commande : FCommandes) {
+        LaisserPasser();
         Ref<IResultat> resultat = commande->Executer(TComportementLocal);
         if (!resultat)
             continue;
@@ -25,6 +28,8 @@ void TCommandeReseauComposee::EcrireRequete(IFormatter& AFormatter, const TForma
 void TCommandeReseauComposee::LireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) {
     TCommandeReseau::LireRequete(AFormatter, AFormat);
     FCommandes.clear();
-    for (Integer reste = LireNombre(AFormatter); reste > 0; --reste)
+    for (Integer reste = LireNombre(AFormatter); reste > 0; --reste) {
+        LaisserPasser();
         Ajouter(LireOrdre(AFormatter, AFormat));
+    }
 }

@@ -162,9 +162,11 @@ class Calendriers(banc.Essai):
     def test_l_heure_locale_tient_aux_changements_d_heure(self):
         ligne, cle = self.ressource(ENSEIGNANT)
         cours = self.premier_cours(cle)["Ident"]
+        self.donnees.commander("ensemble", "oui")
         self.donnees.commander("modifier", "COURS", cours, "DomainePotentiel=[1..52]", "DomaineCours=[1..52]")
         relation = self.donnees.lignes("RELATIONCOURS", NumeroCours=cours, NumeroRessource=ligne["Ident"])[0]
         self.donnees.commander("modifier", "RELATIONCOURS", relation["Ident"], "DomaineRelation=[1..52]")
+        self.donnees.commander("ensemble", "non")
         attendues = self.attendues(ligne["Identifiant"], {ligne["Ident"]: TOUJOURS})
         banc.attendre(lambda: len(self.seances(cle)) == len(attendues))
         self.assertEqual(self.seances(cle, fh=1), [(uid, debut.replace(tzinfo=PARIS), fin.replace(tzinfo=PARIS)) for uid, debut, fin in attendues])

@@ -23,6 +23,7 @@ constexpr TypeInfosEchange PourMoi{Moi, GE_Unique};
 
 // What has been executed here, in order.
 Chaine Faits;
+std::function<void()> LaisserTourner;
 
 class TRequeteNotee : public TRequeteReseau {
     CLASSE(TRequeteNotee, TRequeteReseau)
@@ -42,6 +43,8 @@ protected:
     Ref<IResultat> Traiter() override {
         if (Note.Get() == u"!")
             throw Exception(u"refusé");
+        if (Note.Get() == u"~")
+            LaisserTourner();
         Faits += Note.Get();
         return nullptr;
     }
@@ -241,6 +244,21 @@ TEST_F(ClientDonnees, LesChangementsAttendentLaFinDuChargement) {
     Client->DesactiverClient(MDA_Aucun, {}, true);
     Client->FinChargementBase();
     EXPECT_EQ(Faits, u"xab");
+}
+
+TEST_F(ClientDonnees, UnGroupeDeChangementsLaissePasserLaBoucleMaisPasLaSuite) {
+    LaisserTourner = [&] {
+        bool passee = false;
+        TMinuterie apresLaReprise(Boucle, [&] { passee = true; });
+        apresLaReprise.Demarrer(0);
+        EXPECT_TRUE(Boucle.AttendreQue([&] { return passee; }, 10'000));
+    };
+    auto groupe = Creer<TNotificationsReseau>();
+    for (const Char* note : {u"a", u"~", u"b"})
+        groupe->Ajouter(Creer<TRequeteNotee>(note));
+    Envoyer({TrameOrdre(groupe), TrameOrdre(Creer<TRequeteNotee>(u"c"))});
+    Synchroniser();
+    EXPECT_EQ(Faits, u"a~bc");
 }
 
 TEST_F(ClientDonnees, UneAutreVersionEstCongedieeAvantLaFermeture) {

@@ -86,6 +86,9 @@ class Pupitre:
         profil = self._doublure.utilisateurs["ProfilServeur"].ident(Nom=nom)
         self._doublure.mettre_en_service(profil, _oui(reponse))
 
+    def ensemble(self, reponse):
+        self._doublure.grouper(_oui(reponse))
+
     def commandes(self, reponse):
         self._doublure.garder_les_commandes(_oui(reponse))
 

@@ -24,9 +24,15 @@ class Process(IntEnum):
 
 def changement_du_planning(connexions, changement):
     commande = commandes.commande_de(changement)
-    for connexion in connexions:
-        if connexion.a_la_base:
-            _notifier(connexion, Echange.TOUS_AVEC_LA_BASE, Canal.DONNEES, commande.classe, commande.contenu)
+    _notifier_la_base(connexions, commande.classe, commande.contenu)
+
+
+def changements_du_planning(connexions, changements):
+    """As one order."""
+    contenu = Ecrivain().entier(len(changements))
+    for commande in map(commandes.commande_de, changements):
+        contenu.classe(commande.classe).booleen(False).brut(commande.contenu)
+    _notifier_la_base(connexions, "TNotificationsReseau", contenu)
 
 
 def changement_des_utilisateurs(connexions, changement):
@@ -63,6 +69,12 @@ def message(connexion, texte, genre=0, minutes=0):
 def deconnexion(connexion, cause, parametre=0.0):
     connexion.envoyer(Code.DECONNEXION, Ecrivain().octet(cause).brut(bytes(7)).reel(parametre))
     connexion.fermer()
+
+
+def _notifier_la_base(connexions, classe, contenu):
+    for connexion in connexions:
+        if connexion.a_la_base:
+            _notifier(connexion, Echange.TOUS_AVEC_LA_BASE, Canal.DONNEES, classe, contenu)
 
 
 def _notifier(connexion, echange, canal, classe, contenu):
