@@ -201,12 +201,13 @@ bool TGestionnaireFichier::EnregistrerSous(VueChaine ADossierInitial) {
 void TGestionnaireFichier::AvantEnregistrerSous() {
     if (Ref<IObservateurOperationsUtilisateur> observateur = GetObservateurOperationsUtilisateur())
         observateur->AvantEnregistrerSous();
-    TypeVersion origine = NetBase().GetVersionOrigine().Couper(3);
-    if (origine >= NetBase().GetVersionApplication().Couper(3))
+    const TypeIdentificationFichier surDisque = NetBase().IdentifierFichierOuvert();
+    const TypeVersion version = surDisque.Version.Couper(3);
+    if (surDisque.Code != CI_VersionLue || version >= NetBase().GetVersionApplication().Couper(3))
         return;
     const Chaine fichier = NetBase().GetNomFichier();
-    const Chaine copie = Formater(u"%s_V_%s%s", SansExtension(fichier), origine.EnChaine(u"_"), ExtensionDe(fichier));
-    if (Ref<IResultat> erreur = NetBase().EnregistrerUneCopieSous(copie, false, Annexes()))
+    const Chaine copie = Formater(u"%s_V_%s%s", SansExtension(fichier), version.EnChaine(u"_"), ExtensionDe(fichier));
+    if (Ref<IResultat> erreur = NetBase().CopierFichiersAnnexes(copie, Annexes()))
         throw EExceptionEcritureFichier(erreur);
     if (DossierExiste(SansExtension(fichier)) &&
         !TDirectory::CopyDirectory(SansExtension(fichier), SansExtension(copie), false))

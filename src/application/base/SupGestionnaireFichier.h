@@ -23,7 +23,7 @@ protected:
 private:
     // A base and the one that it replaced, whose name ends in "_ancien", are never open together.
     void AvantOuverture() const;
-    // Keeps a copy of a base that was read from an older version.
+    // Keeps a copy of the file of an older version, which that version can still open.
     void AvantEnregistrerSous();
     void ApresEnregistrerSous() const;
     void ApresChangementFichier();
