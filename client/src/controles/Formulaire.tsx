@@ -38,8 +38,11 @@ interface ProprietesFormulaire extends Suites {
     children?: ComponentChildren;
 }
 
+/** Whoever has closed the form meanwhile may be at another: only the announcement still reaches him. */
 export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") }: Suites) {
     const [etat, setEtat] = useState<{ enCours?: boolean; erreur?: unknown }>({});
+    const enVue = useRef(true);
+    useLayoutEffect(() => () => void (enVue.current = false), []);
     const reprise = useContext(ContexteReprise);
     async function lancer(envoyer: () => Promise<unknown>): Promise<void> {
         if (etat.enCours) {
@@ -53,7 +56,8 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
             }
         } catch (erreur) {
             if (!(erreur instanceof AppliqueEnPartie)) {
-                if (erreur instanceof FinDeSession && (await reprise?.demander(() => lancer(envoyer)))) {
+                const aReprendre = enVue.current && erreur instanceof FinDeSession;
+                if (aReprendre && (await reprise?.demander(() => lancer(envoyer)))) {
                     return lancer(envoyer);
                 }
                 setEtat({ erreur });
@@ -63,8 +67,10 @@ export function useSaisie({ relire, surSucces, annonce = t("Client.Enregistre") 
         }
         setEtat({});
         relire?.();
-        surSucces?.();
-        reprise?.terminer();
+        if (enVue.current) {
+            surSucces?.();
+            reprise?.terminer();
+        }
     }
     return { ...etat, lancer };
 }
@@ -74,12 +80,9 @@ export function Formulaire(proprietes: ProprietesFormulaire) {
     const formulaire = useRef<HTMLFormElement>(null);
     const [enregistrements, setEnregistrements] = useState(0);
     useBrouillon(formulaire, etat, enregistrements);
-    /** Whoever has closed it meanwhile may be at another. */
     function surSucces(): void {
-        if (formulaire.current) {
-            setEnregistrements(enregistrements + 1);
-            suites.surSucces?.();
-        }
+        setEnregistrements(enregistrements + 1);
+        suites.surSucces?.();
     }
     const { enCours, erreur, lancer } = useSaisie({ ...suites, surSucces });
     useLayoutEffect(() => {

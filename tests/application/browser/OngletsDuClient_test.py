@@ -10,11 +10,6 @@ PROGRAMME, COORDONNEES, VOEUX = 3, 7, 8
 CE_QUI_RESTE = "indexedDB.databases().then((bases) => JSON.stringify([bases, localStorage, document.cookie]))"
 
 
-def freiner(personne, octets_par_seconde):
-    """What he sends."""
-    personne.commander("Network.emulateNetworkConditions", offline=False, latency=0, downloadThroughput=-1, uploadThroughput=octets_par_seconde)
-
-
 class Onglets(Faculte):
     def entrer_partout(self, personne, nombre):
         """The password is asked once."""
@@ -39,7 +34,7 @@ class Onglets(Faculte):
             document.joindre(fichier)
             coordonnees.remplir("E-mail", "r&d@x.test")
             voeux.actionner("mardi 12h30")
-            freiner(document, 2_000_000)
+            document.freiner(envoi=2_000_000)
             for onglet in document, coordonnees, voeux:
                 onglet.lancer("Enregistrer")
             for _ in range(20):
@@ -65,14 +60,14 @@ class Onglets(Faculte):
         aller(deuxieme, 0, 10)
         deuxieme.actionner("Modifier")
         deuxieme.joindre(fichier)
-        freiner(deuxieme, 1000)
+        deuxieme.freiner(envoi=1000)
         deuxieme.lancer("Enregistrer")
         deuxieme.attendre("essai.fonctions.at(-1) == null")
         premier.actionner("Se déconnecter")
         troisieme.lire("Se connecter")
         self.assertNotIn(b"AjouterConnexion (HttpEspace_Enseignants,\"Utilisateur", self.web.lire("/connexionencours.html")[1])
         self.assertEqual(deuxieme.evaluer("essai.appels"), 1)
-        freiner(deuxieme, -1)
+        deuxieme.freiner()
         deuxieme.remplir("Mot de passe", "enseignant")
         deuxieme.actionner("Se connecter")
         self.donnees.attendre("saisie", genre=PROGRAMME)

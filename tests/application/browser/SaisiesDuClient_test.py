@@ -460,6 +460,16 @@ class Brouillons(Faculte):
         personne.patienter()
         self.assertEqual(personne.tous("dialog input[required]", "value"), ["Second", "1"])
 
+        # Nor is anybody asked for a password whose entry is given up.
+        self.finir_les_sessions()
+        personne.freiner(attente=3000)
+        personne.lancer("Enregistrer")
+        personne.presser("Escape")
+        personne.lancer("Abandonner")
+        personne.patienter()
+        self.assertEqual(personne.tous("dialog"), [])
+        personne.freiner()
+
     def test_un_menu_se_ferme_sans_gener_le_retour(self):
         self.ouvrir()
         personne = self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
@@ -481,13 +491,14 @@ class Brouillons(Faculte):
         self.entrer(ENSEIGNANT, personne)
         aller(personne, 25, 13)
         appel(personne)
-        personne.attendre("essai.fonctions.filter((nom) => nom == 'Presence').length > 7")
+        presences = "essai.fonctions.filter((nom) => nom == 'Presence').length"
+        personne.attendre(f"{presences} > 7")
         personne.actionner("Enregistrer")
         personne.lire("Appel fait")
 
         # But not a forgotten one.
         appel(personne)
-        personne.attendre("essai.fonctions.at(-1) == 'Presence'")
+        personne.attendre(f"{presences} > {personne.evaluer(presences)}")
         personne.evaluer("avance = 3 * 3_600_000")
         banc.attendre(lambda: b"AjouterConnexion (HttpEspace_Enseignants" not in self.web.lire("/connexionencours.html")[1])
         personne.actionner("Enregistrer")

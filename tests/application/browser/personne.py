@@ -87,6 +87,10 @@ class Personne(Chromium):
         champ = self.commander("Runtime.evaluate", expression="document.querySelector('[type=file]')")["result"]
         self.commander("DOM.setFileInputFiles", files=[str(fichier)], objectId=champ["objectId"])
 
+    def freiner(self, attente=0, envoi=-1):
+        """How many milliseconds each call takes, and how many bytes leave in a second."""
+        self.commander("Network.emulateNetworkConditions", offline=False, latency=attente, downloadThroughput=-1, uploadThroughput=envoi)
+
     def recharger(self):
         self.evaluer("window.ancienne = true, location.reload()")
         self.attendre("!window.ancienne && document.readyState == 'complete'")
