@@ -2,11 +2,15 @@
 
 #include <new>
 
+#include "platform/system/Memoire.h"
+#include "platform/system/TravailAPart.h"
+
 TArticlesXi::TArticlesXi(const DescripteurRecord& ARecord)
     : FRecord(ARecord), FPas(sizeof(Entete) + (ARecord.Type->Taille + 7) / 8 * 8) {}
 
 TArticlesXi::~TArticlesXi() {
-    Vider();
+    if (FPlusHaut)
+        Vider();
 }
 
 void TArticlesXi::Creer(Cardinal ANumero, const void* ARecord) {
@@ -22,13 +26,21 @@ void TArticlesXi::Supprimer(Cardinal ANumero) {
     FRecord.Detruire(Record(entete));
 }
 
+// Whoever empties a large table would wait for its records to be destroyed. They have left it by then.
 void TArticlesXi::Vider() {
-    for (Cardinal numero = 1; numero <= FPlusHaut; ++numero) {
-        if (Chercher(numero))
-            Supprimer(numero);
-    }
-    FBlocs.clear();
-    FPlusHaut = 0;
+    constexpr Cardinal parMorceau = 1024;
+    auto anciens = std::make_shared<TArticlesXi>(FRecord);
+    anciens->FBlocs.swap(FBlocs);
+    anciens->FPlusHaut = std::exchange(FPlusHaut, 0);
+    auto detruire = [anciens] {
+        for (Cardinal i = 0; i < parMorceau && anciens->FPlusHaut; ++i, --anciens->FPlusHaut) {
+            if (anciens->Chercher(anciens->FPlusHaut))
+                anciens->Supprimer(anciens->FPlusHaut);
+        }
+        return anciens->FPlusHaut > 0;
+    };
+    if (detruire())
+        TerminerPlusTard(detruire);
 }
 
 Cardinal& TArticlesXi::Niveau(Cardinal ANumero) {
@@ -38,10 +50,12 @@ Cardinal& TArticlesXi::Niveau(Cardinal ANumero) {
 TArticlesXi::Entete& TArticlesXi::PlaceOuNouvelle(Cardinal ANumero) {
     Entete* entete = Place(ANumero);
     while (!entete) {
-        // Zeroed by the system page by page as they are used: the unused end of a large block costs nothing.
-        void* bloc = std::calloc(std::size_t(TaillePremierBloc) << FBlocs.size(), FPas);
+        // Zeroed by the system as it is used: the unused end of a large block costs next to nothing.
+        const std::size_t nombre = std::size_t(TaillePremierBloc) << FBlocs.size();
+        void* bloc = std::calloc(nombre, FPas);
         if (!bloc)
             throw std::bad_alloc();
+        DemanderDeGrandesPages(bloc, nombre * FPas);
         FBlocs.emplace_back(static_cast<std::byte*>(bloc));
         entete = Place(ANumero);
     }

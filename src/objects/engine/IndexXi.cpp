@@ -1,5 +1,7 @@
 #include "objects/engine/IndexXi.h"
 
+#include <numeric>
+
 #include "objects/engine/Xi.h"
 #include "platform/text/Texte.h"
 #include "serialisation/options/OptionsLibrairies.h"
@@ -8,6 +10,56 @@ namespace {
 
 constexpr Cardinal AvantTous = 0;
 constexpr Cardinal ApresTous = std::numeric_limits<Cardinal>::max();
+
+// Numbers that wait, as the first and the last one of each row of neighbours: a table is read in their order.
+void MettreEnAttente(Cardinal ANumero, TableauCardinal& ASuites) {
+    if (!ASuites.empty() && ASuites.back() + 1 == ANumero)
+        ++ASuites.back();
+    else
+        ASuites.insert(ASuites.end(), {ANumero, ANumero});
+}
+
+// By keys, then by numbers. The entries of a whole table come by increasing numbers: they are dealt out by one byte of their keys
+// after the other, the last one first, and only by those in which keys differ.
+void TrierParCles(std::vector<TListeRangee::Entree>& AEntrees) {
+    using Entree = TListeRangee::Entree;
+    constexpr std::size_t nombreuses = 1024;
+    auto parNumero = [](const Entree& AGauche, const Entree& ADroite) { return AGauche.Numero < ADroite.Numero; };
+    if (AEntrees.size() < nombreuses || !std::is_sorted(AEntrees.begin(), AEntrees.end(), parNumero)) {
+        std::sort(AEntrees.begin(), AEntrees.end(), [](const Entree& AGauche, const Entree& ADroite) {
+            return AGauche.Cle != ADroite.Cle ? AGauche.Cle < ADroite.Cle : AGauche.Numero < ADroite.Numero;
+        });
+        return;
+    }
+    UInt64 differences = 0;
+    for (const Entree& entree : AEntrees)
+        differences |= entree.Cle ^ AEntrees[0].Cle;
+    std::vector<Entree> suivantes(differences ? AEntrees.size() : 0);
+    for (int bit = 0; bit < 64; bit += 8) {
+        if (!Byte(differences >> bit))
+            continue;
+        std::array<Cardinal, 257> places = {};
+        for (const Entree& entree : AEntrees)
+            ++places[Byte(entree.Cle >> bit) + 1];
+        std::partial_sum(places.begin(), places.end(), places.begin());
+        for (const Entree& entree : AEntrees)
+            suivantes[places[Byte(entree.Cle >> bit)]++] = entree;
+        AEntrees.swap(suivantes);
+    }
+}
+
+TableauCardinal Numeros(const TableauCardinal& ASuites) {
+    std::size_t nombre = 0;
+    for (std::size_t i = 0; i < ASuites.size(); i += 2)
+        nombre += ASuites[i + 1] - ASuites[i] + 1;
+    TableauCardinal numeros;
+    numeros.reserve(nombre);
+    for (std::size_t i = 0; i < ASuites.size(); i += 2) {
+        for (Cardinal numero = ASuites[i]; numero <= ASuites[i + 1]; ++numero)
+            numeros.push_back(numero);
+    }
+    return numeros;
+}
 
 }  // namespace
 
@@ -145,7 +197,7 @@ void TIndexComparaison_::ApresCreation(Cardinal ANumero) {
     if (FMode == Unique)
         FListe.Inserer(FNouvelle, {FCle, ANumero});
     else
-        FEnAttente.push_back(ANumero);
+        MettreEnAttente(ANumero, FEnAttente);
 }
 
 bool TIndexComparaison_::AvantModification(Cardinal ANumero, const void* AAncien, const void* ANouveau) {
@@ -240,10 +292,14 @@ std::pair<TIndexComparaison_::Position, TIndexComparaison_::Position> TIndexComp
     return {debut, ChercherPlace(cle, ApresTous)};
 }
 
+// As they wait to be placed.
 TableauCardinal TIndexComparaison_::Membres() const {
-    TableauCardinal numeros = FXi.TousLesNumeros();
-    std::erase_if(numeros, [this](Cardinal ANumero) { return !EstMembre(FXi.GetArticle(ANumero)); });
-    return numeros;
+    TableauCardinal suites;
+    for (Cardinal numero : FXi.TousLesNumeros()) {
+        if (EstMembre(FXi.GetArticle(numero)))
+            MettreEnAttente(numero, suites);
+    }
+    return suites;
 }
 
 std::vector<TListeRangee::Entree> TIndexComparaison_::Entrees(const TableauCardinal& ANumeros) const {
@@ -255,15 +311,15 @@ std::vector<TListeRangee::Entree> TIndexComparaison_::Entrees(const TableauCardi
             entrees.push_back({FChamps.Cle(article), numero});
     }
     // By keys and numbers first, which reads no article; then those whose keys are equal and don't tell all.
-    std::sort(entrees.begin(), entrees.end(), [](const Entree& AGauche, const Entree& ADroite) {
-        return AGauche.Cle != ADroite.Cle ? AGauche.Cle < ADroite.Cle : AGauche.Numero < ADroite.Numero;
-    });
+    TrierParCles(entrees);
     for (auto debut = entrees.begin(); debut != entrees.end() && !FChamps.PorteeCle(0).Entiere;) {
         auto fin = std::find_if(debut, entrees.end(), [debut](const Entree& E) { return E.Cle != debut->Cle; });
-        // A stable sort keeps the order of the numbers, and its bounds whatever the comparison answers.
-        std::stable_sort(debut, fin, [this](const Entree& AGauche, const Entree& ADroite) {
+        auto avant = [this](const Entree& AGauche, const Entree& ADroite) {
             return Comparer(FXi.GetArticle(AGauche.Numero), FXi.GetArticle(ADroite.Numero), 0) < 0;
-        });
+        };
+        // A stable sort keeps the order of the numbers, and its bounds whatever the comparison answers.
+        if (!std::is_sorted(debut, fin, avant))
+            std::stable_sort(debut, fin, avant);
         debut = fin;
     }
     return entrees;
@@ -272,12 +328,16 @@ std::vector<TListeRangee::Entree> TIndexComparaison_::Entrees(const TableauCardi
 void TIndexComparaison_::Placer() const {
     if (FEnAttente.empty())
         return;
-    std::vector<Entree> entrees = Entrees(FEnAttente);
+    std::vector<Entree> entrees = Entrees(Numeros(FEnAttente));
     TableauCardinal().swap(FEnAttente);
-    bool vide = FListe.Nombre() == 0;
+    if (!FListe.Nombre()) {
+        for (const Entree& entree : entrees)
+            FListe.Inserer(FListe.Fin(), entree);
+        return;
+    }
     for (const Entree& entree : entrees) {
         CleCherchee cle{FXi.GetArticle(entree.Numero), 0, entree.Cle, FChamps.PorteeCle(0)};
-        FListe.Inserer(vide ? FListe.Fin() : ChercherPlace(cle, entree.Numero), entree);
+        FListe.Inserer(ChercherPlace(cle, entree.Numero), entree);
     }
 }
 

@@ -161,6 +161,8 @@ TListeRangee::Position TListeRangee::Normale(Position APosition) const {
 // Leaves ATaille entries in the block and moves the others to a new one behind it.
 void TListeRangee::Couper(Cardinal ABloc, Cardinal ATaille) {
     Bloc suite;
+    suite.Cles.reserve(TailleBloc);  // growing to it step by step costs more than filling it
+    suite.Numeros.reserve(TailleBloc);
     Bloc& bloc = FBlocs[ABloc];
     suite.Cles.assign(bloc.Cles.begin() + ATaille, bloc.Cles.end());
     suite.Numeros.assign(bloc.Numeros.begin() + ATaille, bloc.Numeros.end());

@@ -3,6 +3,7 @@
 #define ZLIB_CONST
 #include <zlib.h>
 
+#include "platform/system/Memoire.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 
@@ -69,6 +70,7 @@ Octets DecompresserZlib(VueOctets AOctets, std::size_t ATailleMax) {
     const std::size_t pas = std::min<std::size_t>(4 * AOctets.size() + 512, 1 << 18);
     Octets resultat;
     resultat.reserve(std::min(16 * AOctets.size() + pas, ATailleMax) + 1);
+    DemanderDeGrandesPages(resultat.data(), resultat.capacity());
     for (bool fini = false; !fini;) {
         // One byte more than is allowed tells a stream that passes the limit from one that ends on it.
         if (flux.Produits() == resultat.size())

@@ -264,7 +264,9 @@ std::optional<Octets> LireFichier(VueChaine AChemin) {
     return contenu;
 }
 
-void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs) {
+namespace {
+
+void Remplacer(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs, bool AAttendreLeDisque) {
     std::string natif = CheminNatif(AChemin);
     std::error_code ignoree;
     // A link goes on pointing at its file.
@@ -298,12 +300,24 @@ void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs)
             exiger(ecrits > 0);
             AContenu = AContenu.subspan(std::size_t(ecrits));
         }
-        exiger(fsync(fichier.Numero()) == 0);
+        exiger(!AAttendreLeDisque || fsync(fichier.Numero()) == 0);
     }
     exiger(rename(provisoire.c_str(), natif.c_str()) == 0);
+    if (!AAttendreLeDisque)
+        return;
     // The new name itself must reach the disk.
     TDescripteur contenant(open(dossier.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
     fsync(contenant.Numero());
+}
+
+}  // namespace
+
+void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs) {
+    Remplacer(AChemin, AContenu, ALecteurs, true);
+}
+
+void RemplacerCopie(VueChaine AChemin, VueOctets AContenu) {
+    Remplacer(AChemin, AContenu, Lecteurs::Tous, false);
 }
 
 void SupprimerRemplacementsInacheves(VueChaine AChemin) {

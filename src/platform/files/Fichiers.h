@@ -76,6 +76,8 @@ enum class Lecteurs { Tous, Proprietaire };
 // Writes aside, syncs and renames, so that either the old content or the new one is there, whole. Makes the folder where it is
 // missing. Raises EWriteError or EFOpenError.
 void RemplacerFichier(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs = Lecteurs::Tous);
+// For all, without the wait for the disk: for a copy that is checked before it is used, since a power cut may leave it empty.
+void RemplacerCopie(VueChaine AChemin, VueOctets AContenu);
 // Removes what programs that were killed while they replaced that file have left beside it. It reads the whole folder, and
 // makes a replacement that is under way fail.
 void SupprimerRemplacementsInacheves(VueChaine AChemin);

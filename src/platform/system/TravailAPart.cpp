@@ -6,6 +6,12 @@
 #include "platform/system/TravailEnCours.h"
 #include "platform/time/Horloge.h"
 
+namespace {
+
+constexpr Cardinal PartMs = 8;
+
+}  // namespace
+
 void ExecuterAPart(TBoucle& ABoucle, const TBoucle::Tache& ATache) {
     std::atomic<bool> terminee = false;
     std::exception_ptr erreur;
@@ -26,13 +32,22 @@ void ExecuterAPart(TBoucle& ABoucle, const TBoucle::Tache& ATache) {
 }
 
 void LaisserPasser() {
-    constexpr Cardinal partMs = 8;
     static UInt64 dernierPassage = 0;
     const UInt64 debut = TicsMillisecondes();
-    if (debut - dernierPassage < partMs)
+    if (debut - dernierPassage < PartMs)
         return;
     TPauseDuTravail pause;  // also where nobody waits
     TBoucle& boucle = TBoucle::Principale();
-    boucle.AttendreQue([&] { return TicsMillisecondes() - debut >= partMs || boucle.EstVide(); }, partMs);
+    boucle.AttendreQue([&] { return TicsMillisecondes() - debut >= PartMs || boucle.EstVide(); }, PartMs);
     dernierPassage = TicsMillisecondes();
+}
+
+void TerminerPlusTard(std::function<bool()> AMorceau) {
+    TBoucle::Principale().Poster([morceau = std::move(AMorceau)]() mutable {
+        const UInt64 debut = TicsMillisecondes();
+        while (morceau()) {
+            if (TicsMillisecondes() - debut >= PartMs)
+                return TerminerPlusTard(std::move(morceau));
+        }
+    });
 }

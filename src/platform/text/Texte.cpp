@@ -33,6 +33,7 @@ public:
         FSansCasse = Ouvrir(UCOL_SECONDARY);
         FAvecCasse = Ouvrir(UCOL_TERTIARY);
         CalculerRangs();
+        CalculerPoids();
     }
     ~Collation() {
         ucol_close(FSansCasse);
@@ -68,6 +69,22 @@ public:
 
     // The first bytes of the collator's own sort key, the first one highest.
     UInt64 Cle(VueChaine ATexte) const {
+        const std::size_t nombre = std::min(ATexte.size(), TailleCle);
+        UInt64 cle = 0;
+        for (std::size_t i = 0; i < nombre; ++i) {
+            const Byte poids = ATexte[i] < 128 ? FPoids[ATexte[i]] : 0;
+            if (!poids)
+                return DemanderCle(ATexte);
+            cle |= UInt64(poids) << Decalage(i);
+        }
+        return cle | FFinsDeCle[nombre];
+    }
+
+private:
+    static constexpr std::size_t TailleCle = sizeof(UInt64);
+    static std::size_t Decalage(std::size_t ARang) { return 8 * (TailleCle - 1 - ARang); }
+
+    UInt64 DemanderCle(VueChaine ATexte) const {
         UCharIterator lecture;
         uiter_setString(&lecture, ATexte.data(), int(ATexte.size()));
         std::uint32_t etat[2] = {};
@@ -80,7 +97,6 @@ public:
         return cle;
     }
 
-private:
     UCollator* Ouvrir(UCollationStrength AForce) const {
         UErrorCode erreur = U_ZERO_ERROR;
         UCollator* collateur = ucol_open(FNom.c_str(), &erreur);
@@ -111,6 +127,20 @@ private:
         }
     }
 
+    // What a letter or a digit gives to a sort key is one byte, whatever stands beside it. Behind the last one comes what depends on
+    // their number alone.
+    void CalculerPoids() {
+        if (!Rang('a'))
+            return;
+        for (std::size_t nombre = 0; nombre < TailleCle; ++nombre)
+            FFinsDeCle[nombre] = DemanderCle(Chaine(nombre, u'a')) & (~UInt64(0) >> (8 * nombre));
+        for (Char c = ' '; c < 127; ++c) {
+            const Byte poids = Byte(DemanderCle({&c, 1}) >> Decalage(0));
+            if (DemanderCle({&c, 1}) == (UInt64(poids) << Decalage(0) | FFinsDeCle[1]))
+                FPoids[c] = poids;
+        }
+    }
+
     template <bool AvecCasse>
     int Demander(VueChaine AGauche, VueChaine ADroite) const {
         return ucol_strcoll(AvecCasse ? FAvecCasse : FSansCasse, AGauche.data(), int(AGauche.size()), ADroite.data(),
@@ -121,6 +151,8 @@ private:
     UCollator* FSansCasse;
     UCollator* FAvecCasse;
     Byte FRangs[128] = {};
+    Byte FPoids[128] = {};  // 0 for what only the collator knows
+    UInt64 FFinsDeCle[TailleCle + 1] = {};
 };
 
 std::unique_ptr<const Collation>& CollationCourante() {

@@ -26,11 +26,14 @@ void ExigerFormeNormale(const Chaine& ACheminRelatif) {
         TResultatFichierExterne::Lever(CRFEX_ErreurIndetermine, RS_CheminDetourne.Formater(ACheminRelatif));
 }
 
-void Ecrire(const Chaine& AChemin, const TFluxSerialisable& AStream) {
+void Ecrire(const Chaine& AChemin, const TFluxSerialisable& AStream, bool AEstCopie = false) {
     Chaine dossier(DossierDe(AChemin));
     if (!CreerDossier(dossier))
         TResultatFichierExterne::Lever(CRFEX_ErreurCreationRepertoire, dossier);
-    RemplacerFichier(AChemin, AStream.Contenu());
+    if (AEstCopie)
+        RemplacerCopie(AChemin, AStream.Contenu());
+    else
+        RemplacerFichier(AChemin, AStream.Contenu());
 }
 
 // AUtiles holds whole paths in capitals. What a link leads to isn't ours to delete.
@@ -107,7 +110,7 @@ void TServiceFichierExterne::ModifierFichier(Cardinal ANumero, const Ref<TFluxSe
     Chaine chemin = CheminPermis(fichier.Genre, fichier.CheminRelatif);
     ControlerFichierAEcrire(fichier.CheminRelatif, *AStream);
     if (AFichierPhysiqueSeulement)
-        return Ecrire(chemin, *AStream);
+        return Ecrire(chemin, *AStream, true);  // the data server has the file, and each load checks the copies
 
     CopieRollBack copie = PrendreCopie(ANumero);
     Ecrire(chemin, *AStream);

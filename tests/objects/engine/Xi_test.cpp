@@ -165,6 +165,16 @@ TEST_F(Xi, UnIndexTrieDesNumerosEtPeutNaitreApresLesArticles) {
     EXPECT_EQ(tardif.TrierNumerosSelonIndex({2, 9, 1, 2}, false), (TableauCardinal{1, 2, 2}));
 }
 
+TEST_F(Xi, UnIndexTrieUneTableEntiere) {
+    constexpr Cardinal nombre = 3000;
+    for (Cardinal i = 0; i < nombre; ++i)
+        Creer(i * 7919 % nombre << 12, CardinalEnTexte(i % 300));
+    OptionsLibrairies.xi.verifindexes = true;  // raises when they are in another order
+    for (const TXiLigne::Index& tardif : {TXiLigne::Index(Lignes, {"!Valeur"}), TXiLigne::Index(Lignes, {"Libelle"})})
+        EXPECT_EQ(tardif.NbElements(), nombre);
+    OptionsLibrairies.xi.verifindexes = false;
+}
+
 // A comparison must answer 0 for equal records. One that doesn't neither crashes the table nor leaves dead entries, and
 // the option tells it.
 TEST_F(Xi, UneComparaisonFausseNEndommagePasLaTable) {
