@@ -20,11 +20,8 @@ constexpr int NombreTours = 100;
 // Brings a coded text to a whole number of blocks.
 constexpr VueChaine Complement = u"000000";
 
-Chaine Empreinte(std::string ATexte, VueChaine ACle) {
-    return EmpreinteMD5EnHexa(CalculerMD5(OctetsDe(ATexte.append(EnUtf8(ACle)))));
-}
 Chaine Empreinte(VueChaine ATexte, VueChaine ACle) {
-    return Empreinte(EnUtf8(ATexte), ACle);
+    return EmpreinteMD5EnHexa(CalculerMD5(OctetsDe(EnUtf8(ATexte).append(EnUtf8(ACle)))));
 }
 
 Octets LireHexa(VueChaine ATexte) {
@@ -200,15 +197,18 @@ Chaine TCryptageInternet::FluxHexadecimalToString(VueChaine AFluxADecrypter, Vue
 std::string TCryptageInternet::FluxServeurVersClientLeger(std::string_view AFluxACrypter, VueChaine ACle,
                                                           std::string ATrame) {
     const std::size_t enTete = ATrame.size(), charge = enTete + LongueurEnTete;
-    ATrame.reserve(charge + AFluxACrypter.size() + LongueurEnTete);
-    ATrame.append(LongueurEnTete, ' ').append(AFluxACrypter);
+    const std::string cle = EnUtf8(ACle);
+    ATrame.reserve(charge + AFluxACrypter.size() + cle.size());
+    ATrame.append(LongueurEnTete, ' ').append(AFluxACrypter).append(cle);
+    const Chaine empreinte = EmpreinteMD5EnHexa(CalculerMD5(OctetsDe(ATrame).subspan(charge)));
+    ATrame.resize(charge + AFluxACrypter.size());
+
     std::optional<std::size_t> nombre = DecalerSurPlace(std::span(ATrame).subspan(charge));
     if (!nombre) {
         const Chaine texte = DeUtf8(AFluxACrypter);
         ATrame.replace(charge, ATrame.npos, EnUtf8(Decaler(texte, +1)));
         nombre = texte.size();
     }
-    const Chaine empreinte = Empreinte(std::string(AFluxACrypter), ACle);
     return ATrame.replace(enTete, LongueurEnTete, EnUtf8(empreinte + Formater(u"%.10d", *nombre)));
 }
 

@@ -437,7 +437,9 @@ std::string TNoeudXml::EnXml() const {
     return std::move(ecrivain.Resultat);
 }
 std::string TNoeudXml::EnXml(const TypeValeurEcrite& AValeurEcrite) const {
+    constexpr std::size_t tailleUsuelle = 8 << 10;
     TEcrivain ecrivain(&AValeurEcrite);
+    ecrivain.Resultat.reserve(tailleUsuelle);
     ecrivain.Ecrire(Interne());
     return std::move(ecrivain.Resultat);
 }

@@ -44,12 +44,21 @@ bool TRequetesElevesCours::ExisteEleveAvecEmailDuCours(Cardinal ACours, TypeDoma
 
 TypeDomaine TRequetesElevesCours::DomaineEleveDansRessourcePourCours(Cardinal AEleve, Cardinal ARessource,
                                                                      Cardinal ACours) const {
+    return DomaineDesSejoursPourCours(SejoursDansRessource(AEleve, ARessource), ACours);
+}
+
+TableauCardinal TRequetesElevesCours::SejoursDansRessource(Cardinal AEleve, Cardinal ARessource) const {
+    return Xi<TXiEleve>().Existe(AEleve) ? Xi<TXiRelationRessourceEleve>().RelationsEleveRessource(AEleve, ARessource)
+                                         : TableauCardinal();
+}
+
+TypeDomaine TRequetesElevesCours::DomaineDesSejoursPourCours(const TableauCardinal& ASejours, Cardinal ACours) const {
     const TypeCours* cours = Xi<TXiCours>().GetArticle(ACours);
-    if (!cours || !Xi<TXiEleve>().Existe(AEleve))
+    if (!cours)
         return {};
     TypeDomaine semaines;
     const auto& sejours = Xi<TXiRelationRessourceEleve>();
-    for (Cardinal numero : sejours.RelationsEleveRessource(AEleve, ARessource))
+    for (Cardinal numero : ASejours)
         semaines.AjouterDomaine(SemainesSuivies(FBase, *sejours.GetArticle(numero), *cours, Grille()));
     return semaines;
 }

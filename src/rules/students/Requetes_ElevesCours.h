@@ -17,6 +17,9 @@ public:
 
     // The weeks of the course in which the student is in the resource on the course's day. None of a parent course.
     TypeDomaine DomaineEleveDansRessourcePourCours(Cardinal AEleve, Cardinal ARessource, Cardinal ACours) const;
+    // The same in two steps, for many courses of one resource.
+    TableauCardinal SejoursDansRessource(Cardinal AEleve, Cardinal ARessource) const;
+    TypeDomaine DomaineDesSejoursPourCours(const TableauCardinal& ASejours, Cardinal ACours) const;
     // Through every resource that has exactly one relation with the course.
     TypeDomaine DomaineEleveDansCours(Cardinal AEleve, Cardinal ACours) const;
     TypeEnsembleCardinal ListeCoursDeLEleveSurDomaine(Cardinal AEleve, TypeDomaine ADomaine, bool AAvecNonPlaces) const;

@@ -112,14 +112,15 @@ TypeCardinalDomaineDynArray CoursEtSemainesDeRessource(Cardinal ARessource, cons
         return {};
     const auto& xiCours = XiSy<TXiCours>();
     Integer sansPlace = GrilleSy().NbPlacesGrille();
+    const TRequetesElevesCours eleves;
+    const TableauCardinal sejours = AEleve ? eleves.SejoursDansRessource(*AEleve, ARessource) : TableauCardinal();
 
     TypeCardinalDomaineDynArray resultat;
     PourChaqueRelation(ARessource, ASelection, [&](Cardinal, Cardinal ACours, TypeDomaine ASemaines) {
         if (APlacesSeulement && xiCours.GetArticle(ACours)->Place == sansPlace)
             return false;
         if (AEleve)
-            ASemaines =
-                ASemaines * TRequetesElevesCours().DomaineEleveDansRessourcePourCours(*AEleve, ARessource, ACours);
+            ASemaines = ASemaines * eleves.DomaineDesSejoursPourCours(sejours, ACours);
         if (ASelection.SansDomaine || !ASemaines.EstVide())
             resultat.push_back({ACours, ASemaines});
         return false;

@@ -23,6 +23,7 @@ struct TUtilitaireHttpEmploiDuTemps::TypeTravail {
     TableauCardinal Ressources;
     TNoeudXml ListeCours;
     TNoeudXml ListeAnnulations;
+    std::vector<TableauCardinal> Sejours;  // those of the student, if it is his, in each of the resources
 };
 
 namespace {
@@ -91,11 +92,18 @@ TUtilitaireHttpEmploiDuTemps::TUtilitaireHttpEmploiDuTemps(TGestionnaireUtilitai
 void TUtilitaireHttpEmploiDuTemps::RemplirEmploiDuTemps(const TParametresHttpConsultation& AParametres,
                                                         TNoeudXml AReponse) const {
     TypeOptionsEmploiDuTemps options = LireOptions(AParametres);
-    TypeTravail travail{options, FLibelles.Vue(AParametres, options.GenreAffichageInternet(), options.Domaine),
+    TypeTravail travail{options,
+                        FLibelles.Vue(AParametres, options.GenreAffichageInternet(), options.Domaine),
                         Utilitaire<TUtilitaireHttpListeDeRessource>().RessourcesAffichees(
                             AParametres.NumeroRecherche, AParametres.GenreRecherche, options.Liens),
                         TXml::CreerNoeud(AReponse, u"ListeCours"),
-                        TXml::CreerNoeud(AReponse, u"ListeAnnulationsCours")};
+                        TXml::CreerNoeud(AReponse, u"ListeAnnulationsCours"),
+                        {}};
+    if (AParametres.GenreRecherche == RessourceInternetEtudiants) {
+        for (Cardinal ressource : travail.Ressources)
+            travail.Sejours.push_back(
+                TRequetesElevesCours(FBaseXi).SejoursDansRessource(AParametres.NumeroRecherche, ressource));
+    }
     AjouterContenus(travail.ListeCours, travail.Vue, options.GenreAffichageZOD);
 
     if (options.GenreAffichageZOD == HttpAffichageZOD_EnGrille &&
@@ -231,13 +239,15 @@ TypeDomaine TUtilitaireHttpEmploiDuTemps::SemainesAffichees(const TypeTravail& A
     TypeDomaine semaines;
     for (Cardinal numero : ACours.Relations) {
         const TypeRelationCours& relation = *relations.GetArticle(numero);
-        if (!std::ranges::count(ATravail.Ressources, relation.NumeroRessource))
+        const auto ressource = std::ranges::find(ATravail.Ressources, relation.NumeroRessource);
+        if (ressource == ATravail.Ressources.end())
             continue;
-        semaines.AjouterDomaine(recherche.Genre == RessourceInternetEtudiants
-                                    ? relation.DomaineRelation *
-                                          TRequetesElevesCours(FBaseXi).DomaineEleveDansRessourcePourCours(
-                                              recherche.Numero, relation.NumeroRessource, ACours.Numero)
-                                    : relation.DomaineRelation);
+        const auto rang = std::size_t(ressource - ATravail.Ressources.begin());
+        semaines.AjouterDomaine(
+            recherche.Genre == RessourceInternetEtudiants
+                ? relation.DomaineRelation *
+                      TRequetesElevesCours(FBaseXi).DomaineDesSejoursPourCours(ATravail.Sejours[rang], ACours.Numero)
+                : relation.DomaineRelation);
     }
     semaines = semaines * toutes;
     bool attendLaSalle = recherche.Genre == RessourceInternetSalles && semaines.EstDisjoint(ATravail.Vue.Domaine);
