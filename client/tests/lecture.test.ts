@@ -14,13 +14,13 @@ import {
 } from "../src/protocole/valeurs";
 
 test("a document gives its attributes and texts, decoded once", () => {
-    const racine = lireXml(`<?xml version="1.0"?>\r\n<R><!-- <x> --><a L="1 > 0 &amp;amp; &#233;&#x1F600;/" G='7'/>
-        <b T="3">&lt;img&gt;<![CDATA[&amp;<]]></b><c><a N="-1"></a></c><d T="2">TRUE</d></R>`);
+    const racine = lireXml(`<?xml version="1.0"?>\r\n<R><a L="1 > 0 &amp;amp; &quot;é😀&quot;&#10;/" G="7"/>
+        <b T="3">&lt;img&gt;&amp;amp;&lt;</b><c><a N="-1"></a></c><d T="2">TRUE</d></R>`);
     assert.deepEqual(
         racine.enfants.map(({ nom }) => nom),
         ["a", "b", "c", "d"],
     );
-    assert.deepEqual(racine.un("a").article, { numero: "0", libelle: "1 > 0 &amp; é😀/", genre: 7 });
+    assert.deepEqual(racine.un("a").article, { numero: "0", libelle: '1 > 0 &amp; "é😀"\n/', genre: 7 });
     assert.equal(racine.chaine("b"), "<img>&amp;<");
     assert.equal(racine.descendants("a").length, 2);
     assert.deepEqual([racine.booleen("d"), racine.booleen("z"), racine.un("z").nombre("z")], [true, false, 0]);

@@ -34,7 +34,7 @@ export interface AbsenceRelevee extends Absence {
 export async function demanderAppel(consultation: Consultation, cours: Cours, jour: Jour): Promise<FeuilleDAppel> {
     const demande = [ecrireRessource(consultation), article("Cours", cours), date("Date", jour)];
     const reponse = await consulter(consultation, "PageSaisieAbsence", demande);
-    const eleves = reponse.un("ListeEleves").tous("Eleve");
+    const eleves = reponse.descendants("Eleve");
     return {
         eleves: eleves.map((eleve) => ({
             ...eleve.article,
@@ -76,14 +76,11 @@ export function enregistrerAppel(
 export async function demanderReleve(consultation: Consultation): Promise<AbsenceRelevee[]> {
     const demande = [booleen("AvecAbsenceJustifie", true), booleen("AvecAbsenceInjustifie", true)];
     const reponse = await consulter(consultation, "PageReleveAbsence", demande);
-    return reponse
-        .un("ListeAbsences")
-        .tous("Absence")
-        .map((noeud) => ({
-            ...lireAbsence(noeud),
-            motif: lireMotif(noeud.un("MotifAbsence")),
-            matieres: noeud.tous("Matiere").map(lireMatiere),
-        }));
+    return reponse.descendants("Absence").map((noeud) => ({
+        ...lireAbsence(noeud),
+        motif: lireMotif(noeud.un("MotifAbsence")),
+        matieres: noeud.tous("Matiere").map(lireMatiere),
+    }));
 }
 
 function ecrireAbsence(cours: Cours, avant: Absence | undefined, motif: string | undefined, rang: number): Contenu {

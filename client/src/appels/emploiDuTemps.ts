@@ -41,7 +41,7 @@ export async function demanderPresence(consultation: Consultation): Promise<Pres
     return {
         consultables: reponse.ensemble("PeriodeConsultation"),
         avecCours: reponse.a("DomainePresence") ? reponse.ensemble("DomainePresence") : [...new Set(semainesDesJours)],
-        periodes: lirePeriodes(reponse.un("ListeCalendriers").tous("Calendrier")),
+        periodes: lirePeriodes(reponse.descendants("Calendrier")),
         cleCalendrier: reponse.chaine("ParametreExportICal"),
         matiereParDefaut: reponse.tous("MatiereParDefaut")[0]?.article,
         libelleLong: reponse.chaine("LibelleLong"),
@@ -59,7 +59,7 @@ export async function demanderEmploiDuTemps(consultation: Consultation, semaines
         booleen("AvecDomaineCours", true),
     );
     const legende = lireLegende(reponse.un("ListeCours"));
-    const annulations = reponse.un("ListeAnnulationsCours").tous("AnnulationCours");
+    const annulations = reponse.descendants("AnnulationCours");
     const cours = [...lireListeCours(reponse), ...annulations.map((noeud) => lireAnnulation(noeud, legende))];
     if (consultation.recherche?.genre === Genre.Matiere) {
         // The planning doesn't repeat the subject consulted, and a course has no other name.
@@ -67,7 +67,7 @@ export async function demanderEmploiDuTemps(consultation: Consultation, semaines
             pieces[Piece.Matiere] ??= [consultation.recherche];
         }
     }
-    const indisponibilites = reponse.un("Disponibilites").tous("Disponibilite").map(lireIndisponibilite);
+    const indisponibilites = reponse.descendants("Disponibilite").map(lireIndisponibilite);
     return { semaines, legende, cours: cours.sort(parDate), indisponibilites };
 }
 

@@ -32,18 +32,15 @@ const MARQUES: Marque[] = ["Indispos", "Voeux", "Libres"];
 
 export async function demanderDemiJournees(consultation: Consultation): Promise<DemiJournee[]> {
     const reponse = await consulter(consultation, "FonctionDisponibilite");
-    return reponse
-        .un("ListeJour")
-        .tous("Jour")
-        .flatMap((jour) =>
-            jour.tous("DemiJour").map((demi) => ({
-                jour: jour.genre,
-                partie: demi.genre,
-                indisponible: demi.ensemble("Indisponibilite"),
-                partielle: demi.ensemble("PartiellementIndisponible"),
-                travaillee: demi.ensemble("Travail"),
-            })),
-        );
+    return reponse.descendants("Jour").flatMap((jour) =>
+        jour.tous("DemiJour").map((demi) => ({
+            jour: jour.genre,
+            partie: demi.genre,
+            indisponible: demi.ensemble("Indisponibilite"),
+            partielle: demi.ensemble("PartiellementIndisponible"),
+            travaillee: demi.ensemble("Travail"),
+        })),
+    );
 }
 
 export const cleDe = ({ jour, partie }: DemiJournee, semaine: number) => `${jour}/${partie}/${semaine}`;

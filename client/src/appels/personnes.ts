@@ -40,7 +40,7 @@ export async function demanderEtudiants(consultation: Consultation, cours?: Cour
         element("Ressources", {}, ecrireRessource(consultation)),
         cours && [designerCours(cours), domaine("Domaine", [cours.semaine])],
     );
-    return reponse.un("ListeEleves").tous("Eleve").map(lireEtudiant);
+    return reponse.descendants("Eleve").map(lireEtudiant);
 }
 
 /** Its address; empty when he has none. */
@@ -51,7 +51,7 @@ export async function demanderPhoto(consultation: Consultation, etudiant: Articl
 
 export async function demanderIntervenants(consultation: Consultation): Promise<Intervenant[]> {
     const reponse = await consulter(consultation, "ListeIntervenants", ecrireRessource(consultation));
-    return reponse.un("ListeIntervenants").tous("Intervenant").map(lireIntervenant);
+    return reponse.descendants("Intervenant").map(lireIntervenant);
 }
 
 export async function demanderScolarite(consultation: Consultation) {
@@ -69,7 +69,7 @@ export async function demanderScolarite(consultation: Consultation) {
 
 export async function demanderInfosPerso(consultation: Consultation) {
     const reponse = await consulter(consultation, "PageSaisieInfosPerso");
-    const lignes = [["Adresse1"], ["Adresse2"], ["Adresse3"], ["Adresse4"], ["CodePostal", "Ville"], ["Pays"]];
+    const lignes = ["Adresse1", "Adresse2", "Adresse3", "Adresse4", "CodePostal Ville", "Pays"];
     const coordonnees: Coordonnees = {
         email: reponse.chaine("Email"),
         autoriseEmail: reponse.a("AutoriseEmail") ? reponse.booleen("AutoriseEmail") : undefined,
@@ -77,7 +77,7 @@ export async function demanderInfosPerso(consultation: Consultation) {
         portable: reponse.chaine("SMS"),
         autoriseSms: reponse.booleen("AutoriseSMS"),
     };
-    const adresse = lignes.map((noms) => noms.map((nom) => reponse.chaine(nom)).join(" "));
+    const adresse = lignes.map((noms) => noms.replace(/\w+/g, (nom) => reponse.chaine(nom)));
     return { nom: reponse.chaine("Nom"), adresse: adresse.filter((ligne) => ligne.trim()), coordonnees };
 }
 

@@ -50,14 +50,11 @@ export async function demanderProgrammes(consultation: Consultation, annee: Doma
         .un("ListeDocumentJoints")
         .tous("DocumentJoint")
         .map((noeud) => ({ ...noeud.article, adresse: lireAdresse(noeud.chaine("Url")) }));
-    const programmes = reponse
-        .un("ListeProgrammes")
-        .tous("Programme")
-        .map((noeud) => ({
-            ...noeud.article,
-            services: noeud.tous("Service").map(lireService),
-            chapitres: noeud.tous("Contenu").map((contenu) => lireChapitre(contenu, documents)),
-        }));
+    const programmes = reponse.descendants("Programme").map((noeud) => ({
+        ...noeud.article,
+        services: noeud.tous("Service").map(lireService),
+        chapitres: noeud.tous("Contenu").map((contenu) => lireChapitre(contenu, documents)),
+    }));
     const services = lireListeCours(reponse).flatMap((cours) => serviceDuCours(cours, consultation.recherche));
     const libres = new Map(services.map((service) => [cleDuService(service), service]));
     programmes.flatMap(({ services }) => services).forEach((service) => libres.delete(cleDuService(service)));

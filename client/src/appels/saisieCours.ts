@@ -101,10 +101,7 @@ export async function diagnostiquer(consultation: Consultation, brouillon: Broui
         booleen("AvecDiagnostic", true),
         article("Cours", { numero: brouillon.numero ?? "0" }, undefined, ecrireCours({ ...brouillon, participants })),
     );
-    return reponse
-        .un("ListePlaces")
-        .tous("P")
-        .flatMap((place) => lireConflits(Number(place.libelle), place.un("R").donnees));
+    return reponse.descendants("P").flatMap((place) => lireConflits(Number(place.libelle), place.un("R").donnees));
 }
 
 export function estJourFerie({ raison }: Conflit): boolean {

@@ -37,13 +37,10 @@ export async function demanderSallesLibres(consultation: Consultation, jour: Jou
     );
     const publiees = lireSalles(reponse.un("ListeSalles")).filter(({ publiee }) => publiee);
     const salles = new Map(publiees.map((salle) => [salle.numero, salle]));
-    return reponse
-        .un("ListePlaces")
-        .tous("Place")
-        .map(({ donnees }) => ({
-            place: parseInt(donnees),
-            salles: lireArticles(donnees).flatMap(({ numero }) => salles.get(numero) ?? []),
-        }));
+    return reponse.descendants("Place").map(({ donnees }) => ({
+        place: parseInt(donnees),
+        salles: lireArticles(donnees).flatMap(({ numero }) => salles.get(numero) ?? []),
+    }));
 }
 
 export async function demanderSallesAttitrees(consultation: Consultation): Promise<Salle[]> {

@@ -1,14 +1,12 @@
 // What surrounds every page of an open space: the header, the tabs and the sub-tabs.
-import type { ComponentChildren } from "preact";
 import { useLayoutEffect, useMemo, useRef, useState } from "preact/hooks";
 import { Espace, GENRE_DE_L_ONGLET, Genre, estMobile } from "../appels/genres";
 import { ContexteMaintenance, useEtroit, useVisite } from "../commun/contexte";
 import { t } from "../commun/textes";
 import { Abandon } from "../controles/Abandon";
-import { Barre } from "../controles/Barre";
-import { Bouton, BoutonIcone } from "../controles/Bouton";
+import { Barre, Menu } from "../controles/Barre";
+import { Bouton } from "../controles/Bouton";
 import { nonEnregistre, quitter } from "../controles/brouillons";
-import { Dialogue } from "../controles/Dialogue";
 import { Vide, annoncer } from "../controles/messages";
 import { EmploiDuTemps } from "../pages/emploiDuTemps/EmploiDuTemps";
 import { Contenu } from "./Contenu";
@@ -88,25 +86,14 @@ function Entete({ onglets, sortir }: { onglets: Lien[]; sortir: () => void }) {
     return (
         <header>
             <b>{parametres.etablissement}</b>
-            {etroit ? (utilisateur || onglets.length > 0) && <Menu>{contenu}</Menu> : contenu}
+            {etroit
+                ? (utilisateur || onglets.length > 0) && (
+                      <Menu icone="menu" allure="discret" libelle={t("Client.Menu")}>
+                          {contenu}
+                      </Menu>
+                  )
+                : contenu}
         </header>
-    );
-}
-
-function Menu({ children }: { children: ComponentChildren }) {
-    const [ouvert, setOuvert] = useState(false);
-    const fermer = () => setOuvert(false);
-    return (
-        <>
-            <BoutonIcone icone="menu" allure="discret" libelle={t("Client.Menu")} agir={() => setOuvert(true)} />
-            {ouvert && (
-                <Dialogue titre={t("Client.Menu")} fermer={fermer}>
-                    <div class="menu" onClick={({ target }) => target instanceof HTMLAnchorElement && fermer()}>
-                        {children}
-                    </div>
-                </Dialogue>
-            )}
-        </>
     );
 }
 

@@ -52,7 +52,10 @@ export class Portier {
     constructor(private demarrage: Demarrage) {
         this.#voisins = new Voisins(
             demarrage.espace,
-            () => (this.#retenue ? this.#souvenir : undefined),
+            () => {
+                this.#session.seule = false;
+                return this.#retenue ? this.#souvenir : undefined;
+            },
             (conge) => this.#suivreLesVoisins(conge),
         );
         addEventListener("pagehide", () => this.#retenue || this.#session.fermer());
@@ -149,11 +152,13 @@ export class Portier {
 
     async #reprendre(): Promise<Etape | undefined> {
         const { espace, numero } = this.demarrage;
-        const souvenir = numero === 0 && (retrouver(espace) ?? (await this.#voisins.demander()));
+        const seule = await this.#voisins.sontAbsents();
+        const souvenir = numero === 0 && (retrouver(espace) ?? (seule ? undefined : await this.#voisins.demander()));
         if (!souvenir) {
             return undefined;
         }
         this.#session = new Session(souvenir.etat);
+        this.#session.seule = seule;
         this.admettre(souvenir.parametres, souvenir.utilisateur);
         try {
             return await this.#visiter(souvenir.parametres);

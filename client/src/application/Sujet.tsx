@@ -24,13 +24,13 @@ export interface Sujet {
     liens: Liens;
 }
 
-const TEXTES: Partial<Record<Genre, { nom: string; invite: string }>> = {
-    [Genre.Enseignant]: { nom: "Enseignant", invite: "Select.Enseignant" },
-    [Genre.Diplome]: { nom: "Promotion", invite: "Select.Promo" },
-    [Genre.Etudiant]: { nom: "Etudiant", invite: "Select.Etudiant" },
-    [Genre.Salle]: { nom: "Salle", invite: "Select.Salle" },
-    [Genre.Matiere]: { nom: "Matiere", invite: "Select.Matiere" },
-    [Genre.Personnel]: { nom: "Appariteur", invite: "Select.Appariteur" },
+const TEXTES: Partial<Record<Genre, [nom: string, invite: string]>> = {
+    [Genre.Enseignant]: ["Enseignant", "Select.Enseignant"],
+    [Genre.Diplome]: ["Promotion", "Select.Promo"],
+    [Genre.Etudiant]: ["Etudiant", "Select.Etudiant"],
+    [Genre.Salle]: ["Salle", "Select.Salle"],
+    [Genre.Matiere]: ["Matiere", "Select.Matiere"],
+    [Genre.Personnel]: ["Appariteur", "Select.Appariteur"],
 };
 
 interface ProprietesChoix {
@@ -42,10 +42,10 @@ interface ProprietesChoix {
 export function ChoixDuSujet({ consultation, genres, choisir }: ProprietesChoix) {
     const [lieu] = useState(lireLieu);
     const [genre, setGenre] = useState(genres.find((autre) => String(autre) === lieu.genre) ?? genres[0]!);
-    const options = genres.map((autre) => [autre, t(TEXTES[autre]!.nom)] as const);
+    const options = genres.map((autre) => [autre, t(TEXTES[autre]![0])] as const);
     return (
         <div class="colonne">
-            <Barre titre={t(TEXTES[genre]!.invite)}>
+            <Barre titre={t(TEXTES[genre]![1])}>
                 {genres.length > 1 && (
                     <Segments libelle={t("Type")} options={options} valeur={genre} changer={setGenre} />
                 )}
@@ -122,7 +122,7 @@ function RechercheDuGenre({ consultation, genre, lieu, choisir }: ProprietesRech
                 {options.length > 1 && (
                     <Segments libelle={t("Client.Recherche.Mode")} options={options} valeur={mode} changer={setMode} />
                 )}
-                {!debuts && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
+                {debuts !== TOUS && <p class="doux">{t("Client.Recherche.PremieresLettres")}</p>}
             </Recherche>
         </div>
     );

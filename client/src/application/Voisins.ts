@@ -14,6 +14,9 @@ interface Message {
 /** A page that the browser has put to sleep doesn't answer. */
 const PATIENCE_MS = 5000;
 
+/** Asked for while the rest of the page loads, so that whoever is alone has the answer when he needs it. */
+let verrousAuDepart = partage?.verrous.query();
+
 /**
  * The other tabs of a space, which share one login. Its key goes to them in messages, which the browser keeps nowhere. Each tab
  * that could give it holds a lock: so whoever is alone doesn't wait.
@@ -28,21 +31,29 @@ export class Voisins {
         this.#nom = `sylvaro.espace.${espace}`;
         this.#canal = partage && new BroadcastChannel(this.#nom);
         this.#canal?.addEventListener("message", ({ data }: MessageEvent<Message>) => {
-            this.#recu = data.souvenir;
+            this.#recu ??= data.souvenir;
             const connu = souvenir();
-            if (connu && data.question) {
+            if (data.question) {
                 this.#dire({ souvenir: connu });
             } else if (connu && data.fin === connu.etat.cle) {
                 finir(data.conge);
             }
         });
+        addEventListener("pagehide", () => this.#lacher()); // the browser may keep the page asleep for a while
+    }
+
+    /** Tells them of this tab too. */
+    async sontAbsents(): Promise<boolean> {
+        this.#dire({ question: true });
+        const { held } = (await (verrousAuDepart ?? partage?.verrous.query())) ?? {};
+        verrousAuDepart = undefined;
+        return !held?.some(({ name }) => name === this.#nom);
     }
 
     async demander(): Promise<Souvenir | undefined> {
         this.#recu = undefined;
-        this.#dire({ question: true });
         const limite = Date.now() + PATIENCE_MS;
-        while (!this.#recu && Date.now() < limite && (await this.#estOccupe())) {
+        while (!(await this.sontAbsents()) && !this.#recu && Date.now() < limite) {
             await new Promise((reprendre) => setTimeout(reprendre, 20));
         }
         return this.#recu;
@@ -57,11 +68,6 @@ export class Voisins {
     quitter(fin: string, conge: boolean): void {
         this.#lacher();
         this.#dire({ fin, conge });
-    }
-
-    async #estOccupe(): Promise<boolean | undefined> {
-        const { held } = (await partage?.verrous.query()) ?? {};
-        return held?.some(({ name }) => name === this.#nom);
     }
 
     #dire(message: Message): void {

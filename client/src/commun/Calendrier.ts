@@ -32,6 +32,12 @@ export class Calendrier {
         return Math.min(Math.max(this.aujourdhui(), this.grille.premiereDate), this.grille.derniereDate);
     }
 
+    /** The same, or the first working day after it. */
+    prochainJourOuvre(): Jour {
+        const jour = this.jourCourant();
+        return suite(jour, this.grille.derniereDate).find((autre) => this.estOuvre(autre)) ?? jour;
+    }
+
     contient(jour: Jour): boolean {
         return jour >= this.grille.premiereDate && jour <= this.grille.derniereDate;
     }

@@ -1,5 +1,8 @@
 // Where one is on a page: whom it is about, the week and the view. The address tells them, for a reload, a bookmark and whoever
 // comes back. The server's numbers never stand there, since they belong to one session.
+import type { Jour } from "../protocole/valeurs";
+import type { Calendrier } from "./Calendrier";
+import { lireJour } from "./dates";
 import { entree, remplacerLEntree } from "./retour";
 
 export interface Lieu {
@@ -13,6 +16,8 @@ export interface Lieu {
     partie?: string;
     /** Of a day, where it isn't in the current week. */
     date?: string;
+    /** One day, or which weeks, where the page doesn't start with these. */
+    etendue?: string;
     vue?: string;
     /** Where a new course shall start, and how long it is. */
     place?: string;
@@ -26,6 +31,12 @@ export function lireLieu(): Lieu {
     return { ...dansLAdresse(), ...entree().lieu };
 }
 
+/** The day that the address names, if the planning has it. */
+export function jourNomme(calendrier: Calendrier): Jour | undefined {
+    const jour = lireJour(lireLieu().date);
+    return calendrier.contient(jour) ? jour : undefined;
+}
+
 /** Nothing of it stands in the address before the page has found it. */
 export function allerA(adresse: string, lieu: Lieu): void {
     location.hash = adresse;
@@ -35,10 +46,8 @@ export function allerA(adresse: string, lieu: Lieu): void {
 /** Without a value, a name is forgotten. What is discreet stays in the history: addresses are carried about. */
 export function noterLieu(changement: Lieu, discret = false): void {
     const oublie = Object.fromEntries(Object.keys(changement).map((nom) => [nom, undefined]));
-    const ecrire = (avant: Lieu, ici: boolean) => {
-        const valeurs = Object.entries({ ...avant, ...(ici ? changement : oublie) });
-        return Object.fromEntries(valeurs.filter((paire): paire is [string, string] => Boolean(paire[1])));
-    };
+    const ecrire = (avant: Lieu, ici: boolean): Record<string, string> =>
+        JSON.parse(JSON.stringify({ ...avant, ...(ici ? changement : oublie) })); // which leaves out what is undefined
     const visible = String(new URLSearchParams(ecrire(dansLAdresse(), !discret)));
     const adresse = (pageDe(location.hash) || "#") + (visible && `?${visible}`);
     remplacerLEntree({ ...entree(), lieu: ecrire(entree().lieu ?? {}, discret) }, adresse);

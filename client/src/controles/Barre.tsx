@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useState } from "preact/hooks";
 import { useEtroit } from "../commun/contexte";
 import { t } from "../commun/textes";
-import { Bouton, BoutonIcone } from "./Bouton";
+import { Bouton, BoutonIcone, type ProprietesBoutonIcone } from "./Bouton";
 import { Dialogue } from "./Dialogue";
 
 /** The head of a page: its title, then its tools. */
@@ -19,20 +19,32 @@ export function Barre({ titre, detail, children }: { titre: string; detail?: str
 
 /** Tools that stand in the bar on a desk, and behind one button on a phone. */
 export function Outils({ children }: { children: ComponentChildren }) {
-    const [ouverts, setOuverts] = useState(false);
-    if (!useEtroit()) {
-        return <div class="outils">{children}</div>;
-    }
-    const fermer = () => setOuverts(false);
+    return useEtroit() ? (
+        <Menu icone="outils" libelle={t("Client.Options")}>
+            {children}
+        </Menu>
+    ) : (
+        <div class="outils">{children}</div>
+    );
+}
+
+interface ProprietesMenu extends Pick<ProprietesBoutonIcone, "icone" | "libelle" | "allure"> {
+    children: ComponentChildren;
+}
+
+/** It opens at a button, and closes once something has been chosen. */
+export function Menu({ children, ...bouton }: ProprietesMenu) {
+    const [ouvert, setOuvert] = useState(false);
+    const fermer = () => setOuvert(false);
     return (
         <>
-            <BoutonIcone icone="outils" libelle={t("Client.Options")} agir={() => setOuverts(true)} />
-            {ouverts && (
-                <Dialogue titre={t("Client.Options")} fermer={fermer}>
+            <BoutonIcone {...bouton} agir={() => setOuvert(true)} />
+            {ouvert && (
+                <Dialogue titre={bouton.libelle} fermer={fermer}>
                     <div
                         class="menu"
                         onChange={fermer}
-                        onClick={({ target }) => target instanceof HTMLButtonElement && fermer()}
+                        onClick={({ target }) => (target as Element).matches("a, button") && fermer()}
                     >
                         {children}
                     </div>

@@ -39,7 +39,12 @@ export function Lien({ agir, children }: { agir?: (() => void) | false; children
     );
 }
 
-export function BoutonIcone(proprietes: Proprietes & { icone: keyof typeof TRACES; libelle: string }) {
+export interface ProprietesBoutonIcone extends Proprietes {
+    icone: keyof typeof TRACES;
+    libelle: string;
+}
+
+export function BoutonIcone(proprietes: ProprietesBoutonIcone) {
     const { agir, inactif, allure = "", icone, libelle } = proprietes;
     return (
         <button

@@ -5,11 +5,11 @@ import type { Cours } from "../appels/cours";
 import type { Presence } from "../appels/emploiDuTemps";
 import { ANNEE } from "../commun/Calendrier";
 import { useEtroit, useVisite } from "../commun/contexte";
-import { dateLongue, datesDesSemaines, lireJour, nomCourtDuJour, nomDesSemaines, quantieme } from "../commun/dates";
-import { lireLieu, noterLieu } from "../commun/lieu";
+import { dateLongue, datesDesSemaines, nomCourtDuJour, nomDesSemaines, quantieme } from "../commun/dates";
+import { jourNomme, lireLieu, noterLieu } from "../commun/lieu";
 import { classes } from "../commun/listes";
 import { t } from "../commun/textes";
-import { type Domaine, type Jour, dateIso, suite } from "../protocole/valeurs";
+import { type Domaine, type Jour, dateIso, ecrireEnsemble, lireEnsemble, suite } from "../protocole/valeurs";
 import { Outils } from "./Barre";
 import { Bouton, BoutonIcone } from "./Bouton";
 import { Choix, type Option } from "./champs";
@@ -25,44 +25,47 @@ export type Periode = ReturnType<typeof usePeriode>;
 export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semaine", resterLa = false) {
     const { calendrier } = useVisite();
     const { length } = calendrier.colonnes;
-    const momentDe = (jour: Jour) => {
+    const [{ jour, etendue }, retenir] = useState(() => ({
+        jour: jourNomme(calendrier) ?? calendrier.jourCourant(),
+        etendue: lireEtendue(lireLieu().etendue) ?? etendueInitiale,
+    }));
+    /** At first the weeks permitted are missing. */
+    function situer(jour: Jour) {
         const semaine = calendrier.semaineDe(jour);
         const finie = !resterLa && jour > calendrier.jour(semaine, length - 1);
-        return { semaine, colonne: finie ? length : calendrier.colonneDuJour(jour) };
-    };
-    const ceJour = () => momentDe(calendrier.jourCourant());
-    const [retenu, retenir] = useState(() => {
-        const nomme = lireJour(lireLieu().date);
-        return { ...(calendrier.contient(nomme) ? momentDe(nomme) : ceJour()), etendue: etendueInitiale };
-    });
-    /** Only now, since the weeks permitted are missing at first. */
-    function situer({ semaine, colonne }: ReturnType<typeof ceJour>) {
-        if (colonne < length) {
-            return { semaine, colonne };
-        }
-        const interdite = permises.length > 0 && !permises.includes(semaine + 1);
-        return interdite ? { semaine, colonne: length - 1 } : { semaine: semaine + 1, colonne: 0 };
+        return finie && (permises.length === 0 || permises.includes(semaine + 1))
+            ? { semaine: semaine + 1, colonne: 0 }
+            : { semaine, colonne: calendrier.colonneDuJour(jour) };
     }
-    const etat = { ...retenu, ...situer(retenu) };
-    function setEtat(autre: typeof etat): void {
-        const courante = autre.semaine === situer(ceJour()).semaine;
-        noterLieu({ date: courante ? undefined : dateIso(calendrier.jour(autre.semaine, autre.colonne)) });
-        retenir(autre);
-    }
-    const { colonne, etendue } = etat;
-    const semaine = permises.find((permise) => permise >= etat.semaine) ?? permises.at(-1) ?? etat.semaine;
-    const voulues = typeof etendue === "string" ? [semaine] : etendue;
+    const voulue = situer(jour);
+    const { colonne } = voulue;
+    const semaine = permises.find((permise) => permise >= voulue.semaine) ?? permises.at(-1) ?? voulue.semaine;
     const uneSemaine = typeof etendue === "string" ? etendue : "semaine";
+    const semaines = typeof etendue === "string" ? [semaine] : etendue;
     const precedente = permises.filter((permise) => permise < semaine).at(-1);
     const suivante = permises.find((permise) => permise > semaine);
+
+    function montrer(semaine: number, colonne: number, etendue: Etendue): void {
+        const jour = calendrier.jour(semaine, colonne);
+        noterLieu({
+            date: semaine === situer(calendrier.jourCourant()).semaine ? undefined : dateIso(jour),
+            etendue: etendue === etendueInitiale ? undefined : ecrireEtendue(etendue),
+        });
+        retenir({ jour, etendue });
+    }
+
+    function revenir(): void {
+        const { semaine, colonne } = situer(calendrier.jourCourant());
+        montrer(semaine, colonne, uneSemaine);
+    }
 
     /** Beyond the last day of a week comes the first of the next. */
     function changerDeJour(sens: 1 | -1): void {
         const voisine = sens > 0 ? suivante : precedente;
         if (calendrier.colonnes.includes(colonne + sens)) {
-            setEtat({ ...etat, colonne: colonne + sens });
+            montrer(semaine, colonne + sens, etendue);
         } else if (voisine && etendue === uneSemaine) {
-            setEtat({ semaine: voisine, colonne: sens > 0 ? 0 : length - 1, etendue });
+            montrer(voisine, sens > 0 ? 0 : length - 1, etendue);
         }
     }
 
@@ -74,13 +77,17 @@ export function usePeriode(permises: Domaine, etendueInitiale: Etendue = "semain
         semaine,
         colonne,
         etendue,
-        semaines: voulues.filter((voulue) => permises.includes(voulue)),
-        allerA: (autre: number) => setEtat({ semaine: autre, colonne, etendue: uneSemaine }),
-        revenir: () => setEtat({ ...situer(ceJour()), etendue: uneSemaine }),
-        choisirColonne: (autre: number) => setEtat({ ...etat, colonne: autre }),
-        etendre: (autre: Etendue) => setEtat({ ...etat, etendue: autre }),
+        semaines: semaines.filter((choisie) => permises.includes(choisie)),
+        allerA: (autre: number) => montrer(autre, colonne, uneSemaine),
+        revenir,
+        choisirColonne: (autre: number) => montrer(semaine, autre, etendue),
+        etendre: (autre: Etendue) => montrer(semaine, colonne, autre),
     };
 }
+
+/** In the address. A word that it doesn't know counts as one week. */
+const ecrireEtendue = (etendue: Etendue) => (typeof etendue === "string" ? etendue : ecrireEnsemble(etendue));
+const lireEtendue = (texte?: string) => (texte?.startsWith("[") ? lireEnsemble(texte) : (texte as Etendue | undefined));
 
 interface Proprietes {
     periode: Periode;

@@ -64,15 +64,15 @@ export class Noeud {
     }
 }
 
-const MORCEAU = /<!\[CDATA\[(.*?)\]\]>|<!--.*?-->|<[?!][^>]*>|<(\/?)([^\s/>]+)((?:[^>"']|"[^"]*"|'[^']*')*)>|([^<]+)/gs;
-const ATTRIBUT = /([^\s=]+)\s*=\s*(?:"([^"]*)"|'([^']*)')/g;
-const ENTITES: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
+const MORCEAU = /<\?[^>]*>|<(\/?)([^\s/>]+)((?:[^>"]|"[^"]*")*)>|([^<]+)/g;
+const ATTRIBUT = /([^\s=]+)="([^"]*)"/g;
+const ENTITES: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"' };
 
-/** The root of a document that the server wrote, and whose digest was checked: so nothing is validated here. */
+/** The root of a document, in the forms that the server writes. Its digest was checked: so nothing is validated here. */
 export function lireXml(xml: string): Noeud {
     const document = new Noeud();
     const ouverts: Noeud[] = [];
-    for (const [, brut, fermante, nom, attributs = "", texte] of xml.matchAll(MORCEAU)) {
+    for (const [, fermante, nom, attributs = "", texte = ""] of xml.matchAll(MORCEAU)) {
         const pere = ouverts.at(-1) ?? document;
         if (fermante) {
             ouverts.pop();
@@ -83,19 +83,18 @@ export function lireXml(xml: string): Noeud {
                 ouverts.push(noeud);
             }
         } else {
-            pere.texte += brut ?? decoder(texte ?? "");
+            pere.texte += decoder(texte);
         }
     }
     return document.enfants[0] ?? document;
 }
 
 function lireAttributs(texte: string): Record<string, string> {
-    const paires = [...texte.matchAll(ATTRIBUT)];
-    return Object.fromEntries(paires.map(([, nom, double, simple]) => [nom, decoder(double ?? simple ?? "")]));
+    return Object.fromEntries([...texte.matchAll(ATTRIBUT)].map(([, nom, valeur]) => [nom, decoder(valeur!)]));
 }
 
 function decoder(texte: string): string {
-    return texte.replace(/&(?:#(x?[0-9a-fA-F]+)|(amp|lt|gt|quot|apos));/g, (_, code?: string, nom = "") =>
-        code ? String.fromCodePoint(Number("0" + code)) : ENTITES[nom]!,
+    return texte.replace(/&(?:#(\d+)|(\w+));/g, (_, code?: string, nom = "") =>
+        code ? String.fromCodePoint(Number(code)) : ENTITES[nom]!,
     );
 }

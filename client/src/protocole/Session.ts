@@ -58,6 +58,8 @@ export class Session {
     dernierAppel = Date.now();
     /** The last answer to each question that may be asked again, the latest last. */
     readonly echanges = new Map<string, Echange>();
+    /** No other tab shares the login: nobody waits for a turn, which would only come once the page has been drawn. */
+    seule = false;
     /** Answers in place of a session that has ended. */
     releve?: Releve;
 
@@ -86,6 +88,7 @@ export class Session {
     /** The calls that follow are keyed. */
     authentifier(cle: string): void {
         this.etat.cle = cle;
+        this.seule = true;
         this.#noter({}); // over what another login has left under the same number
     }
 
@@ -156,7 +159,7 @@ export class Session {
             return tache();
         };
         const resultat = this.#file.then(async () =>
-            partage && this.etat.cle ? partage.verrous.request(this.#nom, servir) : servir(),
+            partage && this.etat.cle && !this.seule ? partage.verrous.request(this.#nom, servir) : servir(),
         );
         this.#file = resultat.catch(() => {});
         return resultat;

@@ -1,13 +1,12 @@
 // The two coded forms of a text. Both are framed alike: the MD5 of the text and its key, the text's length on ten
 // digits, then the payload. Lengths and shifts count UTF-16 units; digests and the cipher take UTF-8 bytes.
-import { ecb } from "@noble/ciphers/aes";
 import { md5 } from "@noble/hashes/legacy";
+import { AES } from "@stablelib/aes";
 
 const LONGUEUR_EMPREINTE = 32;
 const LONGUEUR_ENTETE = 42;
 const BLOC = 16;
 const FIN = "__";
-const ALPHABET = "ABCDEFHJKMNPQRSTUVWXYZ2345789abcdefhjkmnpqrstuvwxyz";
 
 /** Mode 1: AES-128 under the MD5 of the key, after the end mark and a filler up to a multiple of 16 characters. */
 export function chiffrer(texte: string, cle: string, alea = texteAleatoire): string {
@@ -15,7 +14,7 @@ export function chiffrer(texte: string, cle: string, alea = texteAleatoire): str
     const octets = enOctets(complet);
     const blocs = new Uint8Array(octets.length + complement(octets.length));
     blocs.set(octets);
-    return entete(complet, cle) + hexa(chiffreur(cle).encrypt(blocs));
+    return entete(complet, cle) + hexa(parBlocs("encryptBlock", blocs, cle));
 }
 
 /** Undefined when the text was coded under another key, or isn't a frame. */
@@ -24,7 +23,7 @@ export function dechiffrer(trame: string, cle: string): string | undefined {
     if (!/^[0-9a-f]+$/i.test(charge) || charge.length % (2 * BLOC) !== 0) {
         return undefined;
     }
-    const clair = new TextDecoder().decode(chiffreur(cle).decrypt(lireHexa(charge)));
+    const clair = new TextDecoder().decode(parBlocs("decryptBlock", lireHexa(charge), cle));
     const complet = verifier(trame, clair.slice(0, longueur(trame)), cle);
     return complet?.slice(0, complet.lastIndexOf(FIN));
 }
@@ -45,8 +44,7 @@ export function sansAleas(texte: string): string {
 }
 
 export function texteAleatoire(nombre: number): string {
-    const tirage = globalThis.crypto.getRandomValues(new Uint8Array(nombre));
-    return Array.from(tirage, (octet) => ALPHABET[octet % ALPHABET.length]).join("");
+    return hexa(globalThis.crypto.getRandomValues(new Uint8Array(nombre))).slice(0, nombre);
 }
 
 function entete(texte: string, cle: string): string {
@@ -69,10 +67,18 @@ function decaler(texte: string, sens: number): string {
     return resultat;
 }
 
+function parBlocs(operation: "encryptBlock" | "decryptBlock", octets: Uint8Array, cle: string): Uint8Array {
+    const chiffreur = new AES(md5(enOctets(cle)));
+    for (let i = 0; i < octets.length; i += BLOC) {
+        const bloc = octets.subarray(i, i + BLOC);
+        chiffreur[operation](bloc, bloc);
+    }
+    return octets;
+}
+
 const complement = (taille: number) => (BLOC - (taille % BLOC)) % BLOC;
 const enOctets = (texte: string) => new TextEncoder().encode(texte);
 const lireHexa = (texte: string) => Uint8Array.from(texte.match(/../g)!, (paire) => parseInt(paire, 16));
 const hexa = (octets: Uint8Array) => Array.from(octets, enHexa).join("").toUpperCase();
 const enHexa = (octet: number) => octet.toString(16).padStart(2, "0");
 const empreinte = (texte: string, cle: string) => hexa(md5(enOctets(texte + cle)));
-const chiffreur = (cle: string) => ecb(md5(enOctets(cle)), { disablePadding: true });

@@ -41,10 +41,15 @@ class Lieux(Faculte):
             personne.trouver(".sujet b", "Marchand")
             self.assertEqual(vue(personne), semaine)
 
-            for page in (0, 0), (0, 6), (0, 10), (0, 23), (25, 13), (3, 3), (5, 5):
+            for page in (0, 0), (0, 6), (0, 10), (0, 23), (25, 13), (3, 3), (5, 5), (5, 12):
                 aller(personne, *page)
                 if personne.tous(".recherche"):
                     chercher(personne, {3: CLASSE, 5: "Amphi Fermat"}[page[0]])
+                if page == (0, 0):
+                    sortir_les_outils(personne)
+                    personne.choisir("Période", "Toute l'année")
+                elif page == (5, 12):
+                    personne.actionner("Jour suivant")
                 avant = vue(personne)
                 personne.recharger()
                 personne.trouver("h1", avant[-1])
@@ -156,13 +161,18 @@ class Renvois(Faculte):
         secretaire.fermer()
 
         aller(secretaire, 5, 12)
-        if "dimanche" in secretaire.tous("h1")[0]:
-            secretaire.actionner("Jour suivant")
         jour = secretaire.tous("h1 small")[0]
         secretaire.choisir("Durée", "2h00")
         secretaire.actionner("B012", ".jeton .lien")
         secretaire.lire("Nouveau cours", "B012", f"S'applique à : {jour}")
         self.assertIn("2h00", secretaire.evaluer("[...document.querySelectorAll('dialog select')].map((e) => e.selectedOptions[0].text)"))
+
+        secretaire.partir()
+        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom="B012"), "AccessibleALAReservation=false")
+        enseignante = self.entrer(ENSEIGNANT)
+        aller(enseignante, 5, 12)
+        enseignante.actionner("B012", ".jeton .lien")
+        enseignante.lire("Cette salle ne se réserve pas en ligne.")
 
     def test_une_recherche_parmi_les_classes_mene_aux_etudiants(self):
         self.a_midi()

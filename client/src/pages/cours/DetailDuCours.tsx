@@ -50,13 +50,10 @@ export function DetailDuCours(proprietes: Proprietes) {
     const suivre = useSuites(consultation);
     const [volet, setVolet] = useState<Volet>("detail");
     const [suite, setSuite] = useState<"appel" | "courrier" | "suppression">();
+    const secretariat = parametres.espace === Espace.Secretariat;
     const gere = gereLesCours(parametres.espace);
     const peutEcrire =
-        gere &&
-        Object.values(cours.joignables).includes(true) &&
-        (cours.annule || cours.modifiable || parametres.espace === Espace.Secretariat);
-
-    const secretariat = parametres.espace === Espace.Secretariat;
+        gere && Object.values(cours.joignables).includes(true) && (cours.annule || cours.modifiable || secretariat);
     const programme = suivre(cours, secretariat ? Onglet.Enseignants : Onglet.MesDonnees, Onglet.SaisieProgramme);
     const appel = suivre(cours, Onglet.Absences, Onglet.SaisieAbsence);
 
@@ -101,7 +98,7 @@ export function DetailDuCours(proprietes: Proprietes) {
                     {programme && <Bouton agir={programme.aller}>{t("Client.Programme")}</Bouton>}
                     {peutEcrire && (
                         <Bouton agir={() => setSuite("courrier")}>
-                            {cours.annule ? t("ZOD.PrevenirParMail") : t("EnvoyerEmail")}
+                            {t(cours.annule ? "ZOD.PrevenirParMail" : "EnvoyerEmail")}
                         </Bouton>
                     )}
                     {droits.modifier(cours) && (

@@ -9,6 +9,7 @@ import { Imprimer } from "../../controles/Barre";
 import { Bouton } from "../../controles/Bouton";
 import { Choix, type Option } from "../../controles/champs";
 import { Zone } from "../../controles/Charge";
+import { Dialogue } from "../../controles/Dialogue";
 import { Vide } from "../../controles/messages";
 import { BarrePeriode, Jours } from "../../controles/Periode";
 import { DetailDuCours } from "../cours/DetailDuCours";
@@ -26,12 +27,8 @@ type Fenetre =
     | { nom: "creation"; place: number; duree?: number }
     | { nom: "modification"; cours: Cours; place: number };
 
-/** Their names in the address. */
-const VUES = new Map<string | undefined, Affichage>([
-    ["grille", Affichage.Grille],
-    ["liste", Affichage.Liste],
-    ["planning", Affichage.Planning],
-]);
+/** The displays as the address names them, in the order of their numbers. */
+const VUES = ["grille", "liste", "planning"];
 
 /** The timetable of anybody; the cancelled courses are the same page, which then starts as the list of the year. */
 export function EmploiDuTemps({ consultation }: ProprietesPage) {
@@ -39,7 +36,10 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
     const { calendrier } = visite;
     const annules = consultation.sousOnglet === Onglet.CoursAnnules;
     const usuel = annules ? Affichage.Liste : Affichage.Grille;
-    const [affichage, setAffichage] = useState(() => VUES.get(lireLieu().vue) ?? usuel);
+    const [affichage, setAffichage] = useState<Affichage>(() => {
+        const vue = VUES.indexOf(lireLieu().vue ?? "");
+        return vue < 0 ? usuel : vue;
+    });
     const [fenetre, setFenetre] = useState(creationDemandee);
     const { charge, periode, presence, horsPeriode } = useEmploiDuTemps(
         consultation,
@@ -82,7 +82,7 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                     <ListeDeCours
                         cours={cours}
                         ouvrir={ouvrir}
-                        vide={annules ? t("AnnulationDesCours.AucunCours") : t("Client.AucunCours")}
+                        vide={t(annules ? "AnnulationDesCours.AucunCours" : "Client.AucunCours")}
                     />
                 ) : (
                     <Planning semaines={emploiDuTemps.semaines} cours={cours} ouvrir={ouvrir} />
@@ -107,7 +107,7 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                     options={affichages}
                     valeur={affichage}
                     changer={(autre) => {
-                        noterLieu({ vue: [...VUES].find(([, vue]) => autre !== usuel && vue === autre)?.[0] });
+                        noterLieu({ vue: autre === usuel ? undefined : VUES[autre] });
                         setAffichage(autre);
                     }}
                 />
@@ -130,6 +130,9 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
                     semaines={periode.semaines}
                     matiere={presence?.matiereParDefaut}
                 />
+            )}
+            {fenetre?.nom === "creation" && presence?.salleInterdite && (
+                <Dialogue titre={t("Client.Salles.Interdite")} fermer={commun.fermer} />
             )}
             {fenetre?.nom === "modification" && (
                 <ModificationDuCours

@@ -1,16 +1,31 @@
+import { useState } from "preact/hooks";
 import { useVisite } from "../../commun/contexte";
+import { lireJour } from "../../commun/dates";
+import { jourNomme, noterLieu } from "../../commun/lieu";
 import { t } from "../../commun/textes";
 import { BoutonIcone } from "../../controles/Bouton";
 import { Champ } from "../../controles/champs";
-import { type Jour, MS_PAR_JOUR, dateIso } from "../../protocole/valeurs";
+import { type Jour, dateIso } from "../../protocole/valeurs";
+
+/** That of the address, or the next working one. */
+export function useJour() {
+    const { calendrier } = useVisite();
+    const usuel = calendrier.prochainJourOuvre();
+    const [jour, setJour] = useState(jourNomme(calendrier) ?? usuel);
+    function changer(autre: Jour): void {
+        noterLieu({ date: autre === usuel ? undefined : dateIso(autre) });
+        setJour(autre);
+    }
+    return [jour, changer] as const;
+}
 
 /** A day of the planning's year. What is half typed changes nothing. */
 export function ChoixDuJour({ jour, changer }: { jour: Jour; changer: (jour: Jour) => void }) {
-    const { premiereDate, derniereDate } = useVisite().calendrier.grille;
-    const dansLAnnee = (autre: Jour) => autre >= premiereDate && autre <= derniereDate;
+    const { calendrier } = useVisite();
+    const { premiereDate, derniereDate } = calendrier.grille;
     function saisir(texte: string): void {
-        const autre = Date.parse(texte) / MS_PAR_JOUR;
-        if (dansLAnnee(autre)) {
+        const autre = lireJour(texte);
+        if (calendrier.contient(autre)) {
             changer(autre);
         }
     }
@@ -19,7 +34,7 @@ export function ChoixDuJour({ jour, changer }: { jour: Jour; changer: (jour: Jou
             <BoutonIcone
                 icone="precedent"
                 libelle={t("Client.JourPrecedent")}
-                inactif={!dansLAnnee(jour - 1)}
+                inactif={!calendrier.contient(jour - 1)}
                 agir={() => changer(jour - 1)}
             />
             <Champ
@@ -33,7 +48,7 @@ export function ChoixDuJour({ jour, changer }: { jour: Jour; changer: (jour: Jou
             <BoutonIcone
                 icone="suivant"
                 libelle={t("Client.JourSuivant")}
-                inactif={!dansLAnnee(jour + 1)}
+                inactif={!calendrier.contient(jour + 1)}
                 agir={() => changer(jour + 1)}
             />
         </div>

@@ -1,4 +1,3 @@
-import { useState } from "preact/hooks";
 import { type SalleAOuvrir, demanderSallesAOuvrir } from "../../appels/salles";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
 import { dateLongue } from "../../commun/dates";
@@ -8,12 +7,12 @@ import { Barre } from "../../controles/Barre";
 import { Zone, useCharge } from "../../controles/Charge";
 import { type Colonne, Tableau } from "../../controles/Tableau";
 import { useChaqueMinute } from "../../controles/useChaqueMinute";
-import { ChoixDuJour } from "./ChoixDuJour";
+import { ChoixDuJour, useJour } from "./ChoixDuJour";
 
 /** In the order in which the rooms are opened. */
 export function SallesAOuvrir({ consultation, titre }: ProprietesPage) {
     const { calendrier } = useVisite();
-    const [jour, setJour] = useState(calendrier.jourCourant());
+    const [jour, setJour] = useJour();
     const charge = useCharge(async () => {
         const salles = await demanderSallesAOuvrir(consultation, jour);
         return parLibelle(salles).sort((a, b) => a.ouverture.place - b.ouverture.place);

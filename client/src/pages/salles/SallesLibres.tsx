@@ -15,13 +15,13 @@ import { Vide } from "../../controles/messages";
 import { Tableau } from "../../controles/Tableau";
 import { type Jour, dateIso, suite } from "../../protocole/valeurs";
 import { droitsSurLesCours } from "../cours/droits";
-import { ChoixDuJour } from "./ChoixDuJour";
+import { ChoixDuJour, useJour } from "./ChoixDuJour";
 
 const HEURES_MAX = 3;
 
 export function SallesLibres({ consultation, titre }: ProprietesPage) {
     const { calendrier } = useVisite();
-    const [jour, setJour] = useState(calendrier.jourCourant());
+    const [jour, setJour] = useJour();
     return (
         <>
             <Barre titre={titre} detail={dateLongue(jour)} />
