@@ -104,6 +104,7 @@ export class Session {
         if (this.releve) {
             return this.releve.nouvelle.televerser(televersement);
         }
+        this.seule = false; // a tab may open meanwhile
         return this.#aSonTour(async () => {
             this.#noter({ transfert: true });
             try {

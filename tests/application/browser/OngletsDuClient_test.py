@@ -51,6 +51,28 @@ class Onglets(Faculte):
             cle = json.loads(personne.evaluer("sessionStorage['sylvaro.session.0']"))["etat"]["cle"]
             self.assertNotIn(cle, personne.evaluer(CE_QUI_RESTE))
 
+    def test_un_onglet_s_ouvre_pendant_l_envoi_d_un_document(self):
+        """The first one was alone until then."""
+        self.a_midi()
+        self.ouvrir()
+        fichier = self.dossier / "gros.pdf"
+        fichier.write_bytes(bytes(4_000_000))
+        premier = self.entrer(ENSEIGNANT)
+        aller(premier, 0, 10)
+        premier.actionner("Modifier")
+        premier.joindre(fichier)
+        premier.freiner(envoi=1000)
+        premier.lancer("Enregistrer")
+        premier.attendre("essai.fonctions.at(-1) == null")
+        second = premier.autre_onglet()
+        self.addCleanup(second.fermer_l_onglet)
+        second.ouvrir(f"{self.site}/{ENSEIGNANT}")
+        second.trouver(".attente")
+        premier.freiner()
+        second.trouver(".cours")
+        self.donnees.attendre("saisie", genre=PROGRAMME)
+        premier.attendre("!document.querySelector('.erreur, dialog')")
+
     def test_la_sortie_d_un_seul_les_ferme_tous(self):
         """At once, even while one sends a document. But what isn't saved stays in sight."""
         self.ouvrir()
