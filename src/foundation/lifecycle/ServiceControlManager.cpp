@@ -163,7 +163,7 @@ void TServiceControlManager::InstallerServiceNT(const TServiceNTOrvane& AService
     if (identite.empty())
         std::filesystem::remove(CheminIdentite(unite));  // an earlier installation's
     ExigerSystemctl({"daemon-reload"});
-    ExigerSystemctl({"enable", unite});
+    ExigerSystemctl({"enable", "--quiet", unite});
 }
 
 void TServiceControlManager::DesinstallerServiceNT(const Chaine& AIdentifiant) {
@@ -171,7 +171,7 @@ void TServiceControlManager::DesinstallerServiceNT(const Chaine& AIdentifiant) {
     ExigerSystemd();
     if (!std::filesystem::exists(Systemd.Dossier + unite))
         return;
-    ExigerSystemctl({"disable", unite});
+    ExigerSystemctl({"disable", "--quiet", unite});
     std::filesystem::remove(CheminIdentite(unite));
     std::filesystem::remove(Systemd.Dossier + unite);
     ExigerSystemctl({"daemon-reload"});

@@ -1,8 +1,14 @@
 #include "foundation/lifecycle/VerbesServiceNT.h"
 
+#include <filesystem>
+
+#include "foundation/lifecycle/Administrateur.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/lifecycle/ServiceControlManager.h"
 #include "foundation/messages/I_MessageSimple.h"
+#include "platform/files/Fichiers.h"
+#include "platform/system/Terminal.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(VerbesServiceNT, Installe,
                   u"Au prochain démarrage de l'ordinateur %s sera exécuté comme un service.");
@@ -14,6 +20,7 @@ namespace {
 
 constexpr VueChaine VerbeInstaller = u"InstallerServiceNT", VerbeDesinstaller = u"DesinstallerServiceNT",
                     VerbeDesinstallerTous = u"DesinstallerServicesNTOrvane";
+constexpr VueChaine CommutateurDossier = u"DossierProgramme", IdentiteSurEntreeStandard = u"-";
 
 void Annoncer(const TexteTraduisible& ATexte, const Chaine& ANomApplication, VueChaine ACommutateurSilence) {
     if (!TCmdLine::ValeurParam(ACommutateurSilence))
@@ -30,8 +37,8 @@ Chaine Exiger(VueChaine AParametre) {
 // What isn't said to the installer is said to the service.
 TableauChaine ParametresDuService() {
     constexpr VueChaine seuls[] = {VerbeInstaller, VerbeDesinstaller, u"install"};
-    constexpr VueChaine avecValeur[] = {u"Identifiant",    u"Titre",   u"Descriptif",      u"Groupe",
-                                        u"NomApplication", u"Critere", CommutateurIdentite};
+    constexpr VueChaine avecValeur[] = {u"Identifiant",    u"Titre",   u"Descriptif",       u"Groupe",
+                                        u"NomApplication", u"Critere", CommutateurIdentite, CommutateurDossier};
     TableauChaine parametres;
     for (Integer i = 1; i <= TCmdLine::ParamCount(); ++i) {
         auto est = [i](VueChaine ACommutateur) { return TCmdLine::IemeParametreEst(i, ACommutateur); };
@@ -40,25 +47,53 @@ TableauChaine ParametresDuService() {
         else if (std::none_of(std::begin(seuls), std::end(seuls), est))
             parametres.push_back(TCmdLine::ParamStr(i));
     }
+    parametres.insert(parametres.end(), TCmdLine::ParamsDbg().begin(), TCmdLine::ParamsDbg().end());
     return parametres;
 }
 
+Chaine Identite() {
+    Chaine identite = TCmdLine::ValeurParam(CommutateurIdentite).value_or(Chaine());
+    return identite == IdentiteSurEntreeStandard ? DemanderLigne({}, true) : identite;
+}
+
+// In this process, which takes the rights of root.
+void ExecuterInstallation(const TServiceNTOrvane& AService, const Chaine& ANomApplication) {
+    TServiceControlManager::InstallerServiceNT(AService);
+    Annoncer(RS_Installe, ANomApplication, u"install");
+}
+
+void ExecuterDesinstallation(const Chaine& AIdentifiant, const Chaine& ANomApplication) {
+    TServiceControlManager::DesinstallerServiceNT(AIdentifiant);
+    Annoncer(RS_Desinstalle, ANomApplication, u"uninstall");
+}
+
+void ExecuterDesinstallationDeTous(const Chaine& ACritere) {
+    Chaine rapport = TServiceControlManager::DesinstallerServicesOrvane(ACritere);
+    if (!rapport.empty())
+        AfficherMessageSimple({.Texte = rapport});
+}
+
 void TraiterVerbe(VueChaine AVerbe) {
-    if (AVerbe == VerbeDesinstallerTous) {
-        Chaine rapport = TServiceControlManager::DesinstallerServicesOrvane(Exiger(u"Critere"));
-        if (!rapport.empty())
-            AfficherMessageSimple({.Texte = rapport});
-        return;
-    }
+    if (AVerbe == VerbeDesinstallerTous)
+        return ExecuterDesinstallationDeTous(Exiger(u"Critere"));
     Chaine identifiant = Exiger(u"Identifiant");
     if (AVerbe == VerbeDesinstaller)
-        return DesinstallerServiceNT(identifiant, Exiger(u"NomApplication"));
+        return ExecuterDesinstallation(identifiant, Exiger(u"NomApplication"));
+    if (std::optional<Chaine> dossier = TCmdLine::ValeurParam(CommutateurDossier))
+        DefinirDossierProgramme(std::filesystem::absolute(EnUtf8(*dossier)).string());
     TServiceNTOrvane service = {.FIdentifiant = identifiant,
                                 .FTitre = Exiger(u"Titre"),
                                 .FDescription = Exiger(u"Descriptif"),
                                 .FParametresLigneDeCommande = ParametresDuService(),
-                                .FIdentite = TCmdLine::ValeurParam(CommutateurIdentite).value_or(Chaine())};
-    InstallerServiceNT(service, Exiger(u"NomApplication"));
+                                .FIdentite = Identite()};
+    ExecuterInstallation(service, Exiger(u"NomApplication"));
+}
+
+TableauChaine ArgumentsDuVerbe(VueChaine AVerbe, std::initializer_list<std::pair<VueChaine, Chaine>> AParametres) {
+    TableauChaine arguments = {u'-' + Chaine(AVerbe)};
+    for (const auto& [nom, valeur] : AParametres)
+        arguments.insert(arguments.end(), {u'-' + Chaine(nom), valeur});
+    return arguments;
 }
 
 }  // namespace
@@ -79,11 +114,30 @@ std::optional<Integer> TraiterVerbesServiceNT() {
 }
 
 void InstallerServiceNT(const TServiceNTOrvane& AService, const Chaine& ANomApplication) {
-    TServiceControlManager::InstallerServiceNT(AService);
-    Annoncer(RS_Installe, ANomApplication, u"install");
+    if (!PeutDemanderLesDroits())
+        return ExecuterInstallation(AService, ANomApplication);
+    TableauChaine arguments =
+        ArgumentsDuVerbe(VerbeInstaller, {{u"Identifiant", AService.FIdentifiant},
+                                          {u"Titre", AService.FTitre},
+                                          {u"Descriptif", AService.FDescription},
+                                          {u"NomApplication", ANomApplication},
+                                          {CommutateurDossier, DeUtf8(DossierProgramme())},
+                                          {CommutateurIdentite, Chaine(IdentiteSurEntreeStandard)}});
+    arguments.push_back(u"--");  // a planning may be called like a verb
+    arguments.insert(arguments.end(), AService.FParametresLigneDeCommande.begin(),
+                     AService.FParametresLigneDeCommande.end());
+    ExecuterEnAdministrateur(arguments, AService.FIdentite);
 }
 
 void DesinstallerServiceNT(const Chaine& AIdentifiant, const Chaine& ANomApplication) {
-    TServiceControlManager::DesinstallerServiceNT(AIdentifiant);
-    Annoncer(RS_Desinstalle, ANomApplication, u"uninstall");
+    if (!PeutDemanderLesDroits())
+        return ExecuterDesinstallation(AIdentifiant, ANomApplication);
+    ExecuterEnAdministrateur(
+        ArgumentsDuVerbe(VerbeDesinstaller, {{u"Identifiant", AIdentifiant}, {u"NomApplication", ANomApplication}}));
+}
+
+void DesinstallerServicesNTOrvane(const Chaine& ACritere) {
+    if (!PeutDemanderLesDroits())
+        return ExecuterDesinstallationDeTous(ACritere);
+    ExecuterEnAdministrateur(ArgumentsDuVerbe(VerbeDesinstallerTous, {{u"Critere", ACritere}}));
 }

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <spawn.h>
+#include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -9,6 +10,7 @@
 #include <filesystem>
 
 #include "platform/Erreurs.h"
+#include "platform/files/Descripteur.h"
 #include "platform/text/Texte.h"
 
 std::string CheminProcessus() {
@@ -30,9 +32,8 @@ std::vector<char*> EnTableauC(const std::vector<std::string>& AArguments) {
     return arguments;
 }
 
-}  // namespace
-
-ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) {
+// Its input is ours, and its errors go to ours, where no other input is given.
+ResultatProgramme Executer(const std::vector<std::string>& AArguments, const TDescripteur& AEntree) {
     std::vector<char*> arguments = EnTableauC(AArguments);
     int tube[2];
     if (pipe2(tube, O_CLOEXEC) != 0)
@@ -40,6 +41,10 @@ ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) 
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
     posix_spawn_file_actions_adddup2(&actions, tube[1], STDOUT_FILENO);
+    if (AEntree.EstOuvert()) {
+        posix_spawn_file_actions_adddup2(&actions, tube[1], STDERR_FILENO);
+        posix_spawn_file_actions_adddup2(&actions, AEntree.Numero(), STDIN_FILENO);
+    }
     pid_t processus;
     int erreur = posix_spawnp(&processus, arguments[0], &actions, nullptr, arguments.data(), environ);
     posix_spawn_file_actions_destroy(&actions);
@@ -62,6 +67,20 @@ ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) 
     }
     resultat.Code = WIFEXITED(etat) ? WEXITSTATUS(etat) : 128 + WTERMSIG(etat);
     return resultat;
+}
+
+}  // namespace
+
+ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments) {
+    return Executer(AArguments, TDescripteur());
+}
+
+ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments, std::string_view AEntree) {
+    TDescripteur entree(memfd_create("entree", MFD_CLOEXEC));
+    if (!entree.EstOuvert() || write(entree.Numero(), AEntree.data(), AEntree.size()) != ssize_t(AEntree.size()) ||
+        lseek(entree.Numero(), 0, SEEK_SET) != 0)
+        throw EOSError(u"memfd_create", errno);
+    return Executer(AArguments, entree);
 }
 
 void LancerProgramme(const std::vector<std::string>& AArguments) {

@@ -13,6 +13,8 @@ struct ResultatProgramme {
 
 // Finds the program as a terminal would, and waits for its end. Raises EOSError when it can't be started.
 ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments);
+// Gives it that standard input, which no other user can read. Its errors belong to what it wrote.
+ResultatProgramme ExecuterProgramme(const std::vector<std::string>& AArguments, std::string_view AEntree);
 
 // Leaves the program to itself, in a session of its own: it goes on when ours ends. The path is a native one; the rest as above.
 void LancerProgramme(const std::vector<std::string>& AArguments);

@@ -5,10 +5,14 @@
 
 #include "DisquePlein.h"
 #include "Dossier.h"
+#include "foundation/lifecycle/Administrateur.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/lifecycle/ServiceControlManager.h"
 #include "foundation/lifecycle/VerbesServiceNT.h"
+#include "foundation/messages/GestionMessageSimpleSansEcran.h"
+#include "foundation/messages/PileGestionMessageSimple.h"
 #include "platform/Erreurs.h"
+#include "platform/system/Boucle.h"
 #include "platform/system/Processus.h"
 #include "platform/text/Texte.h"
 
@@ -84,8 +88,9 @@ TEST_F(ServiceNT, SystemdAccepteLUniteEtLUnSEnRemet) {
     for (int i = 0; i < 2; ++i)
         TServiceControlManager::DesinstallerServiceNT(FService.FIdentifiant);
     EXPECT_FALSE(std::filesystem::exists(FUnite));
-    std::string installation = "daemon-reload\nenable orvane.NETSY100Service3.service\n";
-    EXPECT_EQ(Demandes(), installation + installation + "disable orvane.NETSY100Service3.service\ndaemon-reload\n");
+    std::string installation = "daemon-reload\nenable --quiet orvane.NETSY100Service3.service\n";
+    EXPECT_EQ(Demandes(),
+              installation + installation + "disable --quiet orvane.NETSY100Service3.service\ndaemon-reload\n");
 }
 
 TEST_F(ServiceNT, LIdentiteNEstLisibleQueParLeService) {
@@ -179,12 +184,71 @@ TEST_F(ServiceNT, LesVerbesDeLaLigneDeCommande) {
     EXPECT_FALSE(TServiceControlManager::IlExisteUnServiceOrvane({}, "/autre"));
 }
 
+// Its pkexec notes what it is given, and refuses to remove anything.
+class SansLesDroits : public ServiceNT {
+protected:
+    SansLesDroits() {
+        std::ofstream(FPkexec) << "#!/bin/sh\ncd \"$(dirname \"$0\")\"\n"
+                                  "[ \"$2\" = -DesinstallerServiceNT ] && { echo Not authorized >&2; exit 127; }\n"
+                                  "printf '%s\\0' \"$@\" > arguments\ncat > entree\necho Installé >&2\n";
+        chmod(FPkexec.c_str(), 0700);
+        Elevation = {.EstAdministrateur = false, .Commande = FPkexec};
+        TSingletonDictionnaireExtensions::Objet().AjouterExtension(
+            IPileGestionMessageSimple::Id,
+            Ref<IPileGestionMessageSimple>(Creer<TPileGestionMessageSimple>(Creer<TGestionMessageSimpleSansEcran>(
+                [this](GenreMessage, const Chaine& ALigne) { FMontres.push_back(ALigne); }))));
+    }
+    ~SansLesDroits() override {
+        TSingletonDictionnaireExtensions::Objet().SupprimerExtension(IPileGestionMessageSimple::Id);
+        Elevation = {};
+    }
+
+    std::string FPkexec = FUnites + "pkexec";
+    TableauChaine FMontres;
+};
+
+TEST_F(SansLesDroits, LeProgrammeSeRelanceEnAdministrateur) {
+    DefinirLigneDeCommande({});
+    FService.FParametresLigneDeCommande = {u"-P", u"-DesinstallerServiceNT", u"-CT", u"49300"};
+    DesinstallerServiceNT(FService.FIdentifiant, u"SY.net");
+    // One at a time; the refusal isn't shown.
+    EXPECT_TRUE(TBoucle::Principale().AttendreQue(
+        [&] {
+            if (FMontres.empty())
+                InstallerServiceNT(FService, u"SY.net");
+            return !FMontres.empty();
+        },
+        60'000));
+    EXPECT_EQ(FMontres, TableauChaine{u"Installé"});
+    EXPECT_FALSE(std::filesystem::exists(FUnite));
+
+    // What it was given is enough, in another folder, for the unit that root would have installed from here.
+    std::string ligne = Lire(FUnites + "arguments");
+    EXPECT_THAT(ligne, Not(HasSubstr("C0FFEE")));
+    std::vector<const char*> arguments;
+    for (std::size_t i = 0; i < ligne.size(); i = ligne.find('\0', i) + 1)
+        arguments.push_back(&ligne[i]);
+    EXPECT_EQ(arguments.front(), CheminProcessus());
+    TCmdLine::Initialiser(arguments);
+    ASSERT_TRUE(std::freopen((FUnites + "entree").c_str(), "r", stdin));
+    DefinirDossierProgramme("/absent");
+    EXPECT_EQ(TraiterVerbesServiceNT(), 0);
+    std::string relancee = Lire(FUnite);
+    EXPECT_EQ(Lire(FUnites + "orvane.NETSY100Service3.identite"), "C0FFEE");
+
+    DefinirLigneDeCommande({});
+    Elevation.Commande = "/absent";
+    InstallerServiceNT(FService, u"SY.net");
+    EXPECT_THAT(relancee, HasSubstr("SYSERVEURHTTP_DOSSIER=" + FUnites));
+    EXPECT_EQ(relancee, Lire(FUnite));
+}
+
 TEST_F(ServiceNT, UnServiceQuiResteNEmpechePasDeSupprimerLesAutres) {
     for (VueChaine identifiant : {u"a", u"b"}) {
         FService.FIdentifiant = FService.FTitre = identifiant;
         TServiceControlManager::InstallerServiceNT(FService);
     }
-    std::ofstream(FUnites + "refus") << "disable orvanea.service\n";
+    std::ofstream(FUnites + "refus") << "disable --quiet orvanea.service\n";
     try {
         TServiceControlManager::DesinstallerServicesOrvane({});
         ADD_FAILURE();
