@@ -4,6 +4,7 @@
 #include "objects/tables/students/TableSy_Eleve.h"
 #include "objects/tables/students/TableSy_RelationRessourceEleve.h"
 #include "platform/text/Format.h"
+#include "platform/text/Nombres.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
 
@@ -69,7 +70,10 @@ void AjouterEntree(Octets& ADocument, const TypeElement& AElement, std::initiali
     Ajouter(ADocument, entree.append(u"</").append(AElement.Nom).append(u">\r\n"));
 }
 
-Chaine UrlZod(VueChaine AGenre, const Chaine& AIdentifiant) {
+// Browsers escape the rest of the identifier themselves: these would end it, or be read as something else.
+Chaine UrlZod(VueChaine AGenre, Chaine AIdentifiant) {
+    for (std::size_t rang = 0; (rang = AIdentifiant.find_first_of(u"%&#+", rang)) != AIdentifiant.npos; ++rang)
+        AIdentifiant.replace(rang, 1, u'%' + EnHexa(Byte(AIdentifiant[rang]), 2));
     return AIdentifiant.empty() ? Chaine() : Formater(u"zod?genre=%s&identifiant=%s", AGenre, AIdentifiant);
 }
 

@@ -1,9 +1,10 @@
 #include "web/settings/UtilitaireHttpListeDeRessource.h"
 
-#include <numeric>
-#include <unordered_map>
+#include <unicode/uchar.h>
 
 #include <cmath>
+#include <numeric>
+#include <unordered_map>
 
 #include "http/product/ServeurHttpSy.h"
 #include "http/published/external/GestionnaireFichiersPubliesDirevIri.h"
@@ -126,7 +127,7 @@ struct THachageSansCasse {
     std::size_t operator()(VueChaine ATexte) const {
         std::size_t hachage = 0;
         for (Char c : ATexte)
-            hachage = 31 * hachage + (c < 128 ? MinusculeAscii(c) : 128);
+            hachage = 31 * hachage + std::size_t(c < 128 ? MinusculeAscii(c) : u_foldCase(c, U_FOLD_CASE_DEFAULT));
         return hachage;
     }
 };

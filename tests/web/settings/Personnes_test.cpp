@@ -115,18 +115,18 @@ TEST_F(PersonnesWeb, UneListeDirecteResteDuXmlQuelsQueSoientLesNoms) {
     Changer<TXiRessource>(L1, [](auto& AClasse) { AClasse.Identifiant = u"l1"; });
     Changer<TXiEleve>(Alice, [](auto& AAlice) {
         AAlice.Nom = u"Z]]><é>";
-        AAlice.Identifiant = u"za";
+        AAlice.Identifiant = u"z&a#+%";
     });
     const auto& listes = Utilitaire<TUtilitaireHttpAccesDirect>();
     Octets octets = listes.ListeEtudiantsDuDiplome(u"l1");
     std::string_view liste = TexteDe(octets);
-    EXPECT_EQ(
-        liste.substr(liste.rfind("<ETUDIANT>")),
-        "<ETUDIANT>\r\n<NOM T=\"3\"><![CDATA[Z]]]]><![CDATA[><é>]]></NOM>\r\n<PRENOM "
-        "T=\"3\"><![CDATA[Alice]]></PRENOM>\r\n"
-        "<DATENAISSANCE T=\"3\"><![CDATA[]]></DATENAISSANCE>\r\n"
-        "<IDENTIFIANTSYLVARO "
-        "T=\"3\"><![CDATA[zod?genre=ETUDIANT&identifiant=za]]></IDENTIFIANTSYLVARO>\r\n</ETUDIANT>\r\n</LISTE>\r\n");
+    EXPECT_EQ(liste.substr(liste.rfind("<ETUDIANT>")),
+              "<ETUDIANT>\r\n<NOM T=\"3\"><![CDATA[Z]]]]><![CDATA[><é>]]></NOM>\r\n<PRENOM "
+              "T=\"3\"><![CDATA[Alice]]></PRENOM>\r\n"
+              "<DATENAISSANCE T=\"3\"><![CDATA[]]></DATENAISSANCE>\r\n"
+              "<IDENTIFIANTSYLVARO "
+              "T=\"3\"><![CDATA[zod?genre=ETUDIANT&identifiant=z%26a%23%2B%25]]></IDENTIFIANTSYLVARO>\r\n</"
+              "ETUDIANT>\r\n</LISTE>\r\n");
     octets = listes.ListeEtudiantsDuDiplome(u"inconnu");
     EXPECT_TRUE(TexteDe(octets).ends_with("]>\r\n<LISTE>\r\n</LISTE>\r\n"));
     EXPECT_TRUE(listes.ListeRequeteDirecte(6).empty());

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 #include <zlib.h>
 
+#include <random>
+
 #include "http/core/request/UtilitaireUserAgent.h"
 #include "http/core/response/CompresseurHttp.h"
 #include "platform/text/Texte.h"
@@ -113,12 +115,16 @@ TEST(CompresseurHttp, ChoixDuFormat) {
 
 TEST(CompresseurHttp, DeflateSansEnveloppe) {
     Ref<TZCompresseurHttp> compresseur = Creer<TZCompresseurHttp>();
-    std::string page;
-    for (int i = 0; i < 1'000; ++i)
-        page += "emploi du temps, ";
+    std::mt19937 hasard;
+    Octets photo(30'000);
+    std::ranges::generate(photo, [&] { return Byte(hasard()); });
+    std::string page(20'000, ' ');
+    std::ranges::generate(page, [&] { return "emploi du temps"[hasard() % 15]; });
+    for (int i = 0; i < 20; ++i)
+        EXPECT_LT(compresseur->Compresser(photo).size(), photo.size() + 100);
     for (int i = 0; i < 20; ++i) {  // with a code of its own, then with the common one
         Octets corps = compresseur->Compresser(OctetsDe(page)), lus(page.size());
-        EXPECT_LT(corps.size(), page.size() / 4);
+        EXPECT_LT(corps.size(), page.size() * 2 / 3);
         z_stream flux = {.next_in = corps.data(),
                          .avail_in = uInt(corps.size()),
                          .next_out = lus.data(),
