@@ -42,6 +42,14 @@ TArticleNetXiSerialise& TCommandeModificationArticle::Article() {
     return *FArticle;
 }
 
+void TCommandeModificationArticle::Preparer() {
+    try {
+        Article();
+    } catch (const std::exception&) {
+        // The article is decoded again when it is asked for.
+    }
+}
+
 void TCommandeModificationArticle::Decoder(IFormatter* AFormatter) {
     auto* table = dynamic_cast<TNetXi*>(&Donnee());
     if (!table)

@@ -22,6 +22,8 @@ public:
     const TConteneurArticle& GetConteneur() { return Article().GetConteneur(); }
     Cardinal GetIdent() { return Article().GetIdent(); }
 
+    void Preparer() override;
+
     void EcrireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
     void LireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
 

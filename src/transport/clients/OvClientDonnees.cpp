@@ -13,11 +13,12 @@ void OublierUtilisateur() {
 }  // namespace
 
 void TOvClientDonnees::TraiterOrdre(const DescriptionClasse& AClasse, TypeEnvoiOrdreReseau AEnvoi) {
-    bool groupe = AClasse.DeriveDe(TNotificationsReseau::Description);
-    if (ChargementBaseEnCours() && (groupe || AClasse.DeriveDe(TCommandeModification::Description)))
-        return FCommandesEnAttente->push_back(std::move(AEnvoi));
-    FCommTcp.ReceptionRetenue = groupe;
-    ExecuterOrdreRecuTcp(AEnvoi);
+    bool modification =
+        AClasse.DeriveDe(TCommandeModification::Description) || AClasse.DeriveDe(TNotificationsReseau::Description);
+    if (modification && ChargementBaseEnCours())
+        FCommandesEnAttente->push_back(std::move(AEnvoi));
+    else
+        ExecuterOrdreRecuTcp(AEnvoi);
 }
 
 bool TOvClientDonnees::TraiterHostServeur(const TypeEnvoiHostServeur& AHost) {

@@ -76,7 +76,7 @@ Ref<IResultat> TOvClientServeur::EnvoyerOrdreReseauSynchrone(const TypeInfosEcha
                                                              TOrdreReseau& AOrdre, Integer AAutorisationsSpeciales) {
     if (!AOrdre.ReponseAttendue())
         return nullptr;
-    if (FBoucle.EstImbriquee() || FCommTcp.ReceptionRetenue)
+    if (FBoucle.EstImbriquee())
         return Creer<TErreur>(RS_Reentrance);
     FAttenteTerminee = false;
     FReponse.reset();
@@ -162,7 +162,10 @@ void TOvClientServeur::ExecuterOrdreRecuTcp(const TypeEnvoiOrdreReseau& AEnvoi) 
     Integer emetteur = AEnvoi.InfosEchange.IdentConnexion;
     Ref<TOrdreReseau> ordre;
     try {
-        ordre = LireOrdre(*Lecteur(AEnvoi.Donnees, interlocuteur->GetContexte()), TFSModeRequete);
+        {
+            TCommunicationTcpClient::TRetenue suite(FCommTcp);  // a long one lets the loop pass
+            ordre = LireOrdre(*Lecteur(AEnvoi.Donnees, interlocuteur->GetContexte()), TFSModeRequete);
+        }
         ordre->Recevoir(interlocuteur, emetteur);
         if (Ref<IOrdreAvecOrigine> avecOrigine = ordre.Comme<IOrdreAvecOrigine>())
             avecOrigine->SetOrigine(*this, FCommTcp.AdresseDistante());

@@ -129,18 +129,26 @@ void TCommunicationTcpClient::RelancerMaintien() {
 
 // What arrived before the end of the connection is handled before that end.
 void TCommunicationTcpClient::TraiterReception() {
-    if (ReceptionRetenue)
+    if (FRetenues)
         return;
     while (std::optional<TypeMessage> message = PrendreMessage()) {
         FReprise.Demarrer(0);
-        const bool continuer = TraiterOrdreReseau(AdresseSocket(FAdresseDistante), *message);
-        ReceptionRetenue = false;
-        if (!continuer)
+        if (!TraiterOrdreReseau(AdresseSocket(FAdresseDistante), *message))
             return;
     }
     FReprise.Arreter();
     if (FPrise && FPrise->FinRecue())
         TraiterFin();
+}
+
+TCommunicationTcpClient::TRetenue::TRetenue(TCommunicationTcpClient& ACommunication) : FCommunication(ACommunication) {
+    ++FCommunication.FRetenues;
+}
+
+// Whoever waits now would wait for what has come meanwhile.
+TCommunicationTcpClient::TRetenue::~TRetenue() {
+    if (--FCommunication.FRetenues == 0)
+        FCommunication.FReprise.Demarrer(0);
 }
 
 std::optional<TypeMessage> TCommunicationTcpClient::PrendreMessage() {

@@ -16,8 +16,17 @@ public:
     bool MaintienConnexion = false;
     // How long bytes may stay unacknowledged; 0 leaves it to the system.
     Cardinal DelaiAcquittementMs = 0;
-    // A message that lets the loop pass may set it, and those that came behind it wait for its end: so it waits for no answer.
-    bool ReceptionRetenue = false;
+    // As long as one lives, no message is handled: those that come behind another one wait, though the loop turns. So it must
+    // wait for no answer.
+    class TRetenue {
+    public:
+        explicit TRetenue(TCommunicationTcpClient& ACommunication);
+        ~TRetenue();
+        TRetenue(const TRetenue&) = delete;
+
+    private:
+        TCommunicationTcpClient& FCommunication;
+    };
 
     std::function<void()> OnConnexion;
     // The first is 0 for a main connection.
@@ -72,5 +81,6 @@ private:
     Integer FIdentConnexionServeur = 0;
     TMinuterie FTimerMaintien;
     TMinuterie FReprise;  // of the dispatch, when a handler has stopped it or waits
+    Integer FRetenues = 0;
     std::optional<TTraceSimple> FTraceConnexion;
 };

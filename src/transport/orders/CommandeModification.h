@@ -20,6 +20,8 @@ public:
     // Raises EAccessViolation before one is given or read.
     TCustomNetDonnee& Donnee() const;
 
+    void Preparer() override {}
+
     void EcrireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
     void LireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
 

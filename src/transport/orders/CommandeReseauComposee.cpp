@@ -1,13 +1,13 @@
 #include "transport/orders/CommandeReseauComposee.h"
 
 #include "platform/system/TravailAPart.h"
+#include "transport/orders/I_CommandeModification.h"
 
 REALISER_CLASSE(TCommandeReseauComposee)
 
 Ref<IResultat> TCommandeReseauComposee::Traiter() {
     Ref<IResultat> ensemble;
     for (const Ref<TOrdreReseau>& commande : FCommandes) {
-        LaisserPasser();
         Ref<IResultat> resultat = commande->Executer(TComportementLocal);
         if (!resultat)
             continue;
@@ -31,5 +31,7 @@ void TCommandeReseauComposee::LireRequete(IFormatter& AFormatter, const TFormatS
     for (Integer reste = LireNombre(AFormatter); reste > 0; --reste) {
         LaisserPasser();
         Ajouter(LireOrdre(AFormatter, AFormat));
+        if (Ref<ICommandeModification> modification = FCommandes.back().Comme<ICommandeModification>())
+            modification->Preparer();
     }
 }

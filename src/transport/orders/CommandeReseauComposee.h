@@ -1,8 +1,9 @@
 #pragma once
 #include "transport/orders/CommandeReseau.h"
 
-// Orders that travel together and are executed one after the other; an exception stops them. There may be thousands, and the
-// loop passes between two. Its result gathers theirs, and never leaves the receiving side: the answer is empty.
+// Orders that travel together and are executed one after the other; an exception stops them. There may be thousands: the loop
+// passes while they are read and prepared, which takes long, but nobody sees the planning between two of them. Its result
+// gathers theirs, and never leaves the receiving side: the answer is empty.
 class TCommandeReseauComposee : public TCommandeReseau {
     CLASSE(TCommandeReseauComposee, TCommandeReseau)
 public:

@@ -24,4 +24,7 @@ struct IFSFichierCommandesAvantArticleNetXiSerialise : virtual IInterface {
 // Marks a modification command.
 struct ICommandeModification : virtual IInterface {
     static constexpr TGUID Id = "95EC139C-9C47-4EE7-B5EA-D108B419A72D"_guid;
+
+    // Beforehand, what its execution needs and changes nothing. It raises nothing: the execution will.
+    virtual void Preparer() = 0;
 };

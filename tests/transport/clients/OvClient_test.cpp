@@ -23,7 +23,7 @@ constexpr TypeInfosEchange PourMoi{Moi, GE_Unique};
 
 // What has been executed here, in order.
 Chaine Faits;
-std::function<void()> LaisserTourner;
+std::function<void()> SurTravail = [] {};  // when an order has been read, or executed
 
 class TRequeteNotee : public TRequeteReseau {
     CLASSE(TRequeteNotee, TRequeteReseau)
@@ -37,15 +37,19 @@ public:
         return nullptr;
     }
 
+    void LireRequete(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override {
+        TRequeteReseau::LireRequete(AFormatter, AFormat);
+        SurTravail();
+    }
+
     Propriete<Chaine> Note{*this, u"Note"};
 
 protected:
     Ref<IResultat> Traiter() override {
         if (Note.Get() == u"!")
             throw Exception(u"refusé");
-        if (Note.Get() == u"~")
-            LaisserTourner();
         Faits += Note.Get();
+        SurTravail();
         return nullptr;
     }
 };
@@ -246,19 +250,29 @@ TEST_F(ClientDonnees, LesChangementsAttendentLaFinDuChargement) {
     EXPECT_EQ(Faits, u"xab");
 }
 
-TEST_F(ClientDonnees, UnGroupeDeChangementsLaissePasserLaBoucleMaisPasLaSuite) {
-    LaisserTourner = [&] {
-        bool passee = false;
-        TMinuterie apresLaReprise(Boucle, [&] { passee = true; });
-        apresLaReprise.Demarrer(0);
-        EXPECT_TRUE(Boucle.AttendreQue([&] { return passee; }, 10'000));
+TEST_F(ClientDonnees, UnGroupeDeChangementsLaissePasserLaBoucleMaisNiLaSuiteNiSaMoitie) {
+    TBoucle& principale = TBoucle::Principale();
+    std::vector<Chaine> vus;
+    SurTravail = [&] {
+        Horloge.Avancer(1);
+        principale.Poster([&] {
+            bool passee = false;
+            TMinuterie apresLaReprise(Boucle, [&] { passee = true; });
+            apresLaReprise.Demarrer(0);
+            EXPECT_TRUE(Boucle.AttendreQue([&] { return passee; }, 10'000));
+            vus.push_back(Faits);
+        });
     };
     auto groupe = Creer<TNotificationsReseau>();
-    for (const Char* note : {u"a", u"~", u"b"})
+    for (const Char* note : {u"a", u"b", u"c"})
         groupe->Ajouter(Creer<TRequeteNotee>(note));
-    Envoyer({TrameOrdre(groupe), TrameOrdre(Creer<TRequeteNotee>(u"c"))});
+    Envoyer({TrameOrdre(groupe), TrameOrdre(Creer<TRequeteNotee>(u"d"))});
     Synchroniser();
-    EXPECT_EQ(Faits, u"a~bc");
+    SurTravail = [] {};
+    EXPECT_EQ(vus, (std::vector<Chaine>{u"", u""}));
+    EXPECT_EQ(Faits, u"abcd");
+    while (!principale.EstVide())
+        principale.TraiterMessage();
 }
 
 TEST_F(ClientDonnees, UneAutreVersionEstCongedieeAvantLaFermeture) {
