@@ -151,7 +151,8 @@ TNoeudXml TUtilitaireHttpCours::AjouterNoeudCours(const TypeVueCours& AVue, TNoe
     AjouterChamp(donnees, Booleen(ANoeud.Modifiable));
     AjouterChamp(donnees, Booleen(FDroits.EstMatierePubliee(cours->NumeroMatiere, consultation.GenreEspace)));
     AjouterChamp(donnees, Booleen(EstProtege(consultation, ACours)));
-    AjouterChamp(donnees, Booleen(TRequetesElevesCours(FBaseXi).ExisteEleveAvecEmailDuCours(ACours, AVue.Domaine)));
+    AjouterChamp(donnees, Booleen(ANoeud.AvecEmail ||
+                                  TRequetesElevesCours(FBaseXi).ExisteEleveAvecEmailDuCours(ACours, AVue.Domaine)));
     AjouterChamp(donnees, TexteDemandes(AVue, ACours, ANoeud.Salle));
     if (ANoeud.AvecDomaineCours) {
         auto ecrire = [&](TypeDomaine ASemaines) {

@@ -65,6 +65,7 @@ struct TypeNoeudCours {
     bool AvecDomaineCours = false;
     bool AvecDomainePere = false;
     TypeDomaine DomaineCours;  // the weeks that the first of these two writes
+    bool AvecEmail = false;    // one of those who follow it is known to have one: nobody looks for another
 };
 
 class TUtilitaireHttpCours : public TConteneurHttp {

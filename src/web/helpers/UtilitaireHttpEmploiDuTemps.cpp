@@ -10,6 +10,7 @@
 #include "rules/bookings/Requetes_DemandeReservation.h"
 #include "rules/courses/Requetes_AnnulationCours.h"
 #include "rules/courses/Requetes_Cours.h"
+#include "rules/students/Requetes_Eleves.h"
 #include "rules/students/Requetes_ElevesCours.h"
 #include "rules/walkers/ParcoursCours.h"
 #include "serialisation/values/MethodesDomaine.h"
@@ -224,6 +225,8 @@ void TUtilitaireHttpEmploiDuTemps::AjouterCours(const TypeTravail& ATravail, Car
             .AvecDomaineCours = ATravail.Options.AvecDomaineCours,
             .AvecDomainePere = ATravail.Options.AvecDomainePere,
             .DomaineCours = semaines,
+            .AvecEmail = vue.Consultation.GenreRecherche == RessourceInternetEtudiants &&
+                         TRequetesEleves(FBaseXi).EleveAvecEmail(vue.Consultation.NumeroRecherche),
         });
 }
 
