@@ -189,7 +189,7 @@ function ChoixEtendue({ periode, presence, avecJour }: Proprietes) {
         ...(presence?.periodes ?? []).map(({ semaines, libelle }) => [semaines, libelle] as const),
         [ANNEE, t("Client.Periode.Annee")],
     ];
-    if (avecJour) {
+    if (avecJour || periode.etendue === "jour") {
         options.unshift(["jour", t("Client.Periode.Jour")]);
     }
     const proposee = options.find(([etendue]) => String(etendue) === String(periode.etendue))?.[0];
