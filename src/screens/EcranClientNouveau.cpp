@@ -18,6 +18,7 @@
 #include "messaging/mail/I_DemandeParametresInternet.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
+#include "platform/system/TravailEnCours.h"
 #include "printing/windows/FicheImpAPropos.h"
 #include "screens/FicheAPropos.h"
 #include "screens/FicheCourrierAssistance.h"
@@ -160,8 +161,12 @@ void TEcranClientNouveau::CreerMenuAssistance(QMenu& AMenu) {
 }
 
 void TEcranClientNouveau::Commande(QMenu& AMenu, const Chaine& ATexte, TBoucle::Tache ACommande) {
+    auto executer = [texte = ATexte, commande = std::move(ACommande)] {
+        NommerTravailEnCours(texte);
+        commande();
+    };
     connect(AMenu.addAction(EnQt(ATexte)), &QAction::triggered, this,
-            [this, commande = std::move(ACommande)] { TApplicationFenetres::Courante()->Commander(*this, commande); });
+            [this, executer] { TApplicationFenetres::Courante()->Commander(*this, executer); });
 }
 
 void TEcranClientNouveau::Publier() {

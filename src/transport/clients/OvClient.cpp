@@ -3,6 +3,7 @@
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
 #include "platform/network/Machine.h"
+#include "platform/system/TravailEnCours.h"
 #include "serialisation/formatters/SingletonMetaInfo.h"
 #include "users/network/OrdresModificationBaseUtilisateurs.h"
 
@@ -134,6 +135,7 @@ void TOvClient::OrdreRecuTcp(const TypeMessage& AMessage) {
     std::optional<TypeEnvoiOrdreReseau> envoi = TypeEnvoiOrdreReseau::Lire(AMessage);
     if (!envoi || !EstDestinataire(envoi->InfosEchange))
         return;
+    NommerTravailEnCours(envoi->NomOrdre);
     const DescriptionClasse* classe = TSingletonMetaInfo::GetMetaInfoParNom(envoi->NomOrdre);
     if (!classe)
         Consigner(RS_OrdreInconnu.Formater(envoi->NomOrdre));
