@@ -68,6 +68,7 @@ TEST_F(AutreGrille, DeplaceLesCoursDesDemandes) {
         {2, 4, 2, -1, 1},     // Monday is a day off now
         {3, 34, 4, -1, 2},    // it would end after the day
         {4, -1, 30, -1, 15},  // without a place, and longer than a day
+        {5, 44, 1, 10, 1},    // half an hour
     };
     for (auto [ident, place, duree, placeApres, dureeApres] : cas) {
         ASSERT_EQ(Planning.Lire(u"DEMRESHISTORIQUECOURS", {OctetsStockes(ident, duree, 0, 0, place)}), "");

@@ -22,9 +22,9 @@ REALISER_CLASSE_ABSTRAITE(TResultatEnvoiCourriersHtml)
 void TResultatEnvoiCourriersHtml::AjouterEchec(const Chaine& AMessage, const TableauChaine& ADestinataires) {
     ++FNombreEchecs;
     AjouterResultat(Creer<TErreur>(AMessage));
+    // A union would compare all that are there, for each of a whole university.
     for (const Chaine& adresse : ADestinataires)
-        FDestinatairesEnEchec.Add(
-            adresse);  // one by one: a union would compare all that are there, for each of a whole university
+        FDestinatairesEnEchec.Add(adresse);
 }
 
 Chaine TResultatEnvoiCourriersHtml::Libelle() const {

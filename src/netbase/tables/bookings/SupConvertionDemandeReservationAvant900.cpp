@@ -54,7 +54,7 @@ void AjouterAHistoriqueAvant900(const TBaseXi& ABase, const TypeDemandeReservati
 
 void ConvertirHistorique(TypeDemandeReservationHistoriqueCours& ACours, const TConversionGrille& AGrille) {
     constexpr Integer horsGrille = TXiDemandeReservationHistoriqueCours::PlaceHorsGrille;
-    ACours.DureeDemande = AGrille.EnDuree(ACours.DureeDemande);
+    ACours.DureeDemande = std::max(1, AGrille.EnPlaces(ACours.DureeDemande));  // it may be longer than a day
     if (ACours.Place != horsGrille && !AGrille.ConvertirPlace(ACours.Place, ACours.DureeDemande, ACours.Place))
         ACours.Place = horsGrille;
 }
