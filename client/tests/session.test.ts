@@ -104,6 +104,7 @@ test("the right password gives the key, in capitals for the secretariat; a wrong
     const cle = `<IDENTIFICATION><Cle>${chiffrer("clé", "SECRET")}</Cle><Utilisateur N="AB"/></IDENTIFICATION>`;
     const { session, appels } = dialogue(defi, defi, cle, "");
     const parametres = { espace: Espace.Secretariat, modeIdentification: ModeRecherche.ParIdentifiant };
+    session.etat.numero = 7;
     const connexion = new Connexion(session, parametres as Parametres);
 
     assert.equal(await connexion.parMotDePasse("anne", "autre"), undefined);

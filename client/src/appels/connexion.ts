@@ -30,7 +30,7 @@ const GENRE_DES_UTILISATEURS: Partial<Record<Espace, Genre>> = {
 export class Connexion {
     constructor(
         readonly session: Session,
-        readonly parametres: Parametres,
+        public parametres: Parametres,
     ) {}
 
     async parJeton(numero: number, secret: string): Promise<Utilisateur | undefined> {
@@ -69,12 +69,6 @@ export class Connexion {
         );
     }
 
-    /** The session may end while the page waits for somebody. */
-    async recommencer(): Promise<void> {
-        this.session.recommencer();
-        await demanderParametres(this.session, this.parametres.espace, false);
-    }
-
     get #genre(): Genre | undefined {
         return GENRE_DES_UTILISATEURS[espaceComplet(this.parametres.espace)];
     }
@@ -106,7 +100,11 @@ export class Connexion {
         return lireUtilisateur(reponse.un("IDENTIFICATION"));
     }
 
+    /** After a logout, and where the session has ended while the page waited for somebody, the next login opens another. */
     async #appeler(fonction: string, ...contenu: Contenu[]): Promise<Noeud> {
+        if (this.session.etat.numero === 0) {
+            this.parametres = await demanderParametres(this.session, this.parametres.espace, false);
+        }
         const mode = genreRecherche(this.parametres.modeIdentification);
         return sansRefus(await this.session.appeler(fonction, [mode, contenu]));
     }

@@ -48,7 +48,7 @@ function Etapes({ demarrage }: { demarrage: Demarrage }) {
                     connexion={etape.connexion}
                     nomPropose={demarrage.libelleRecherche}
                     apresExpiration={etape.apresExpiration}
-                    admettre={(utilisateur) => portier.admettre(parametres, utilisateur)}
+                    admettre={(utilisateur) => portier.admettre(etape.connexion.parametres, utilisateur)}
                     continuer={relire}
                 />
             );

@@ -49,7 +49,7 @@ export class Portier {
     #brouillon = { contenu: "", depuis: 0 };
     readonly #voisins: Voisins;
 
-    constructor(private demarrage: Demarrage) {
+    constructor(private readonly demarrage: Demarrage) {
         this.#voisins = new Voisins(
             demarrage.espace,
             () => {
@@ -137,13 +137,11 @@ export class Portier {
     /** Only a password can be given again: a token is spent, and a bridge would let the person straight back in. */
     sortir(): void {
         this.#session.fermer();
+        this.#oublierLaSession(true);
+        this.#session = new Session();
+        this.#sorti = this.#utilisateur?.saisi === undefined;
+        this.#utilisateur = undefined;
         this.#expiree = false;
-        if (this.#utilisateur?.saisi === undefined) {
-            this.#sorti = true;
-        } else {
-            this.demarrage = { ...this.demarrage, numero: 0 };
-            this.#toutOublier(true);
-        }
     }
 
     get #souvenir(): Souvenir {
@@ -152,13 +150,15 @@ export class Portier {
 
     async #reprendre(): Promise<Etape | undefined> {
         const { espace, numero } = this.demarrage;
-        const seule = await this.#voisins.sontAbsents();
-        const souvenir = numero === 0 && (retrouver(espace) ?? (seule ? undefined : await this.#voisins.demander()));
+        this.#session.seule = true; // until another tab is heard of, which may open at the same time
+        const absents = await this.#voisins.sontAbsents();
+        const souvenir = numero === 0 && (retrouver(espace) ?? (absents ? undefined : await this.#voisins.demander()));
         if (!souvenir) {
             return undefined;
         }
+        const { seule } = this.#session;
         this.#session = new Session(souvenir.etat);
-        this.#session.seule = seule;
+        this.#session.seule = seule && absents;
         this.admettre(souvenir.parametres, souvenir.utilisateur);
         try {
             return await this.#visiter(souvenir.parametres);
@@ -167,7 +167,7 @@ export class Portier {
                 throw erreur;
             }
             this.#expiree = true;
-            this.#toutOublier(false);
+            this.#parametres = this.#utilisateur = undefined;
             return undefined;
         }
     }
@@ -201,11 +201,6 @@ export class Portier {
         return { nom: "visite", parametres, visite: { session, parametres, preferences, calendrier, utilisateur } };
     }
 
-    #toutOublier(conge: boolean): void {
-        this.#oublierLaSession(conge);
-        this.#parametres = this.#utilisateur = undefined;
-    }
-
     /** It ends in all tabs at once. */
     #oublierLaSession(conge: boolean): void {
         if (this.#retenue) {
@@ -237,7 +232,7 @@ export class Portier {
 
     /** A failure shows at the person's next call. */
     #signalerActivite(): void {
-        if (this.#parametres && Date.now() - this.#session.dernierAppel > SILENCE_AVANT_PRESENCE_MS) {
+        if (this.#session.etat.numero > 0 && Date.now() - this.#session.dernierAppel > SILENCE_AVANT_PRESENCE_MS) {
             signalerPresence(this.#session).catch(() => {});
         }
     }

@@ -2,9 +2,9 @@
 // are open.
 
 interface Entree {
-    relais?: boolean;
-    /** The one that lies under it. */
-    dessous?: boolean;
+    /** The same number as on the one that lies under it. */
+    relais?: number;
+    dessous?: number;
     /** What is remembered of the place beside the address. */
     lieu?: Record<string, string>;
 }
@@ -50,8 +50,9 @@ export function suivreLAdresse(): void {
 function poserLeRelais(): void {
     if (ouverts.length > 0 && !entree().relais) {
         const { lieu } = entree();
-        history.replaceState({ lieu, dessous: true }, "");
-        history.pushState({ lieu, relais: true }, "");
+        const relais = Math.random();
+        history.replaceState({ lieu, dessous: relais }, "");
+        history.pushState({ lieu, relais }, "");
         courante = lireEntree();
     }
 }
@@ -67,11 +68,11 @@ function lireEntree(): Entree & { adresse: string } {
 addEventListener("popstate", () => {
     const { relais, lieu, adresse } = courante;
     courante = lireEntree();
-    if (!relais || !courante.dessous) {
+    if (!relais || courante.dessous !== relais) {
         return;
     }
     // Another week or person may have been chosen above.
-    history.replaceState({ lieu, dessous: true }, "", adresse);
+    history.replaceState({ lieu, dessous: relais }, "", adresse);
     if (ouverts.length === 0) {
         history.back();
     } else {

@@ -57,7 +57,7 @@ addEventListener("beforeunload", (evenement) => {
     }
 });
 
-function champsDe(formulaire: HTMLFormElement): (string | boolean)[] {
+function champsDe(formulaire: HTMLFormElement): unknown[] {
     const champs = formulaire.querySelectorAll<HTMLInputElement>("input, select, textarea");
-    return [...champs].map(({ type, checked, value }) => (type === "checkbox" ? checked : value));
+    return [...champs].map(({ checked, value }) => [checked, value]);
 }

@@ -3,7 +3,7 @@
 import json
 
 import banc
-from faculte import ENSEIGNANT, Faculte, aller
+from faculte import ENSEIGNANT, Faculte, aller, se_connecter
 from personne import TELEPHONE, AuClavier
 
 PROGRAMME, COORDONNEES, VOEUX = 3, 7, 8
@@ -96,6 +96,14 @@ class Onglets(Faculte):
         deuxieme.attendre("!document.querySelector('.erreur, dialog')")
         troisieme.recharger()
         troisieme.trouver(".cours")
+
+        # Who leaves doesn't get into the session of somebody else who has come since.
+        se_connecter(premier, "castel", "enseignant")
+        premier.trouver(".utilisateur", "Castel")
+        deuxieme.actionner("Se déconnecter")
+        deuxieme.lire("Se connecter")
+        premier.actionner("Semaine précédente")
+        self.assertEqual(premier.tous(".erreur"), [])
 
 
 banc.lancer()

@@ -478,8 +478,8 @@ class Brouillons(Faculte):
         personne.actionner("Menu")
         personne.evaluer("history.back()")
         personne.attendre("essai.devant() == document.body")
-        for adresse in "#/0/0", "#/25/13":
-            personne.evaluer("history.back()")
+        for sens, adresse in ("back", "#/0/0"), ("back", "#/25/13"), ("forward", "#/0/0"):
+            personne.evaluer(f"history.{sens}()")
             personne.attendre(f"location.hash == '{adresse}'")
 
     def test_ils_tiennent_la_session_en_vie(self):

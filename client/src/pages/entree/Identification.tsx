@@ -64,7 +64,7 @@ export function Identification(proprietes: Proprietes) {
                 throw erreur;
             }
             setChoisi(undefined);
-            await connexion.recommencer();
+            connexion.session.recommencer();
             await entrer(champs);
         });
     }
