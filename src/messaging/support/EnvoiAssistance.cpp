@@ -1,13 +1,12 @@
 #include "messaging/support/EnvoiAssistance.h"
 
-#include "netbase/lifecycle/I_GestionnaireFichier.h"
 #include "netbase/lifecycle/ListeNetBases.h"
 #include "platform/files/Fichiers.h"
+#include "platform/system/Instantane.h"
 #include "serialisation/results/TexteResultatDetaille.h"
 
-TEXTE_TRADUISIBLE(EnvoiAssistance, Enregistrement, u"Enregistrement en cours ...");
 TEXTE_TRADUISIBLE(EnvoiAssistance, Envoi, u"Envoi de l'e-mail en cours ...");
-
+TEXTE_TRADUISIBLE(EnvoiAssistance, CopieImpossible, u"Impossible de copier la base de données");
 TEXTE_TRADUISIBLE(EnvoiAssistance, Abandon,
                   u"La question au service d'assistance n'est pas partie : le programme s'est arrêté avant.");
 
@@ -23,18 +22,25 @@ public:
     bool Parti = false;
 };
 
+void EcrireCopie(VueChaine AChemin, TInstantane& ACopie, const std::stop_token& AArret) {
+    try {
+        RemplacerFichier(AChemin, ACopie.Attendre(AArret), Lecteurs::Proprietaire);
+    } catch (const Exception& e) {
+        throw Exception(Formater(u"%s\r\n%s", RS_CopieImpossible.Texte(), e.Message()));
+    }
+}
+
 }  // namespace
 
 void TEnvoiAssistance::Envoyer(const TCourrierAssistance& ACourrier, const TypeParametresSmtp& AParametres) {
     auto dossier = std::make_shared<TDossierAssistance>(FRepertoire + u"SAV\\");
     Chaine base;
+    std::shared_ptr<TInstantane> copie;
     if (ACourrier.AvecBase && ACourrier.BaseExiste()) {
         base = ACourrier.NomBase;
         if (ACourrier.BasePubliee) {
             base = dossier->Chemin() + Chaine(NomDeFichier(ACourrier.NomBase));
-            if (!CreerGestionnaireFichier({}, *GetNetBaseCourante())
-                     ->CopierBase(base, false, RS_Enregistrement.Texte()))
-                return;
+            copie = std::make_shared<TInstantane>([] { return GetNetBaseCourante()->CopierEnEntier(); });
         } else {
             VerifierBaseLibre(base);
         }
@@ -43,7 +49,9 @@ void TEnvoiAssistance::Envoyer(const TCourrierAssistance& ACourrier, const TypeP
     AfficherMessageSimpleNonBloquant(RS_Envoi, {}, dureeMs);
     FPreparations.remove_if([](const TEchangeHorsBoucle& APreparation) { return !APreparation.EstEnCours(); });
     FPreparations.emplace_back().Lancer(
-        [courrier = ACourrier, base, dossier](std::stop_token AArret) {
+        [courrier = ACourrier, base, copie, dossier](std::stop_token AArret) {
+            if (copie)
+                EcrireCopie(base, *copie, AArret);
             return PreparerEnvoiAssistance(courrier, base, *dossier, std::move(AArret));
         },
         [this, parametres = AParametres,

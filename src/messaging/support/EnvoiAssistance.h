@@ -1,6 +1,6 @@
 #pragma once
-// Sends questions to the support service while the server goes on: the planning is written on the main loop, compressed beside it,
-// and the mail leaves in the background. A message tells what became of it.
+// Sends questions to the support service while the server goes on: the planning is copied as it is at that moment and compressed
+// beside the main loop, and the mail leaves in the background. A message tells what became of it.
 #include <list>
 
 #include "foundation/messages/I_MessageSimple.h"

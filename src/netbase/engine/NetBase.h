@@ -93,6 +93,8 @@ public:
     virtual Ref<IResultat> EcrireFlux(IBinaryFormatter* ACible, const Ref<IProgression>& AProgression = nullptr);
     // The same, as the cache holds it.
     Octets Copier(const Ref<IProgression>& AProgression = nullptr);
+    // Raises EExceptionEcritureFichier when anything of it can't be written. It only computes, as TInstantane asks.
+    Octets CopierEnEntier();
     Ref<IResultat> EnregistrerAvecProgression(TypeUtilisateurNetBase AUtilisateur, TypeModeEnregistrement AMode,
                                               const Ref<IProgression>& AProgression);
     // Without AInfos the user chooses the file, and may raise EExceptionAbandonUtilisateur.
@@ -259,6 +261,7 @@ private:
     Ref<IResultat> ChargerParametresUtilisateurs(TypeUtilisateurNetBase AUtilisateur,
                                                  const Ref<IProgression>& AProgression);
 
+    Octets Composer(const Ref<IProgression>& AProgression, Ref<IResultat>& AErreurs);
     std::unique_ptr<TNetBase> CreerCopie() const;
     bool ChoisirCible(TNetBase& ACopie, const TypeOuvertureBase& AOuverture,
                       const TInfosFichierEnregistrerSous* AInfos);

@@ -134,6 +134,9 @@ TEST(ServicesDistants, DISABLED_Assistance) {
         courrier.BasePubliee = true;
         courrier.NomBase = NomFichierNetBase(0);
         GetEnvoiAssistance()->Envoyer(courrier, LireParametresSmtp());
+        Cardinal numero = 0;
+        Service<IServiceCivilite>()->Creer(u"Dr", numero);  // while the planning is being copied
+        EXPECT_EQ(Civilite(u"Dr"), numero);
     });
 }
 

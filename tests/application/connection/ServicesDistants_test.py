@@ -54,18 +54,18 @@ class ServicesDistants(banc.Essai):
         self.assertEqual([appel["methode"] for appel in donnees.tous("messagerie")],
                          ["RecupererListe", "ModifierProfil", "RecupererListe", "SupprimerProfil", "RecupererListe"])
 
-    def test_le_planning_publie_part_a_l_assistance_sans_toucher_le_serveur_de_donnees(self):
+    def test_le_planning_part_a_l_assistance_comme_il_etait_sans_toucher_le_serveur_de_donnees(self):
         autorite, tls = certificat("localhost")
         smtp = ServeurSmtp(starttls=tls)
         self.enterContext(unittest.mock.patch.dict(os.environ, SSL_CERT_FILE=autorite))
         self.regler_smtp(smtp)
         donnees = self.doublure("--source", "essai")
+        donnees.commander("ecrire", self.dossier / "envoye")
         serveur = self.serveur("-ST", donnees.pret["serveur"], commande=self.commande("Assistance"))
         serveur.attendre("envoyé avec succès")
         courrier = email.message_from_bytes(smtp.enveloppes[0].content, policy=email.policy.default)
         archive = zipfile.ZipFile(io.BytesIO(next(courrier.iter_attachments()).get_content()))
         [nom] = archive.namelist()
-        donnees.commander("ecrire", self.dossier / "envoye")
         envoye = sans_proprietes((self.dossier / "envoye").read_bytes())
         self.assertEqual(sans_proprietes(archive.read(nom)), envoye)
         self.assertEqual((donnees.tous("enregistrement"), list((self.dossier / "Temp").rglob("*.*"))), ([], []))
