@@ -35,19 +35,20 @@ void EcrireCopie(VueChaine AChemin, TInstantane& ACopie, const std::stop_token& 
 void TEnvoiAssistance::Envoyer(const TCourrierAssistance& ACourrier, const TypeParametresSmtp& AParametres) {
     auto dossier = std::make_shared<TDossierAssistance>(FRepertoire + u"SAV\\");
     Chaine base;
-    std::shared_ptr<TInstantane> copie;
     if (ACourrier.AvecBase && ACourrier.BaseExiste()) {
         base = ACourrier.NomBase;
-        if (ACourrier.BasePubliee) {
+        if (ACourrier.BasePubliee)
             base = dossier->Chemin() + Chaine(NomDeFichier(ACourrier.NomBase));
-            copie = std::make_shared<TInstantane>([] { return GetNetBaseCourante()->CopierEnEntier(); });
-        } else {
+        else
             VerifierBaseLibre(base);
-        }
     }
     constexpr Cardinal dureeMs = 5'000;
     AfficherMessageSimpleNonBloquant(RS_Envoi, {}, dureeMs);
     FPreparations.remove_if([](const TEchangeHorsBoucle& APreparation) { return !APreparation.EstEnCours(); });
+    // Last: each page of memory that changes from then on is copied first, and a message needs many.
+    std::shared_ptr<TInstantane> copie;
+    if (ACourrier.BasePubliee && !base.empty())
+        copie = std::make_shared<TInstantane>([] { return GetNetBaseCourante()->CopierEnEntier(); });
     FPreparations.emplace_back().Lancer(
         [courrier = ACourrier, base, copie, dossier](std::stop_token AArret) {
             if (copie)
