@@ -6,6 +6,8 @@
 
 #include <cstring>
 
+#include "platform/system/Memoire.h"
+
 namespace {
 
 constexpr Char CaractereDeRemplacement = 0xFFFD;
@@ -260,7 +262,10 @@ Sortie EncoderUtf8(VueChaine ATexte) {
 // AInvalide writes what stands for a sequence that isn't UTF-8, given its place, and may take back some of its bytes.
 template <class Invalide>
 Chaine DecoderUtf8(std::string_view AOctets, Invalide AInvalide) {
-    Chaine resultat(AOctets.size(), u'\0');
+    Chaine resultat;
+    resultat.reserve(AOctets.size());
+    DemanderDeGrandesPages(resultat.data(), resultat.capacity() * sizeof(Char));
+    resultat.resize(AOctets.size());
     Char* p = resultat.data();
     for (std::size_t i = 0;;) {
         std::size_t ascii = CopierAscii(OctetsDe(AOctets.substr(i)), p);
