@@ -20,6 +20,7 @@ import banc
 from serveur_smtp import certificat
 
 MUET, ERREUR, COUPE, AUTRE_DOCUMENT, ILLISIBLE = "muet", "erreur", "coupé", "autre document", "illisible"
+AUSSITOT = 20  # seconds, on a busy machine: whoever waits for a mute service waits for a minute at least
 
 MARQUEUR, CLE, FACTEUR, TERME = b"\xc3SMS", 0xA51C, 0x2E63, 0xD0B5
 BROUILLAGE = f"{MARQUEUR.hex()}{CLE:04x}{FACTEUR:04x}{TERME:04x}".upper()

@@ -156,7 +156,7 @@ class Silence(Editeur):
                 self.assertTrue(self.editeur.liens)
                 debut = time.monotonic()
                 self.assertEqual(serveur.arreter(), 0)
-                self.assertLess(time.monotonic() - debut, 2)
+                self.assertLess(time.monotonic() - debut, editeur.AUSSITOT)
 
 
 if __name__ == "__main__":

@@ -45,7 +45,7 @@ class Messagerie(serveur_editeur.Essai):
 
         debut = time.monotonic()
         self.assertEqual(serveur.arreter(), 0)
-        self.assertLess(time.monotonic() - debut, 2)
+        self.assertLess(time.monotonic() - debut, serveur_editeur.AUSSITOT)
 
     def entrer(self, serveur, espace, login, mot_de_passe):
         client = web.Client(serveur.port, espace)
