@@ -28,7 +28,7 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
                         libelle={t("InfosPerso.Email")}
                         valeur={coordonnees.email}
                         changer={(email) => changer({ email })}
-                        type="email"
+                        inputMode="email"
                         autocomplete="email"
                     />
                     {coordonnees.autoriseEmail !== undefined && (
