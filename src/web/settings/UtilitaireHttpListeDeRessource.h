@@ -47,7 +47,6 @@ private:
     TableauCardinal Candidats(TypeDemande& ADemande) const;
     TableauCardinal Chercher(const TypeDemande& ADemande) const;
     TableauCardinal CandidatsDuGenre(const TypeDemande& ADemande) const;
-    bool EstPublie(const TypeDemande& ADemande, Cardinal ANumero) const;
     static bool EstVisible(const TypeDemande& ADemande, Cardinal ANumero);
     std::vector<Chaine> Libelles(const TypeDemande& ADemande, const TableauCardinal& ANumeros) const;
     void AjouterArticle(Chaine& ATexte, const TypeDemande& ADemande, Cardinal ANumero, const Chaine& ALibelle) const;

@@ -11,7 +11,6 @@ struct SiteDEssai : SitePublie {
     using Lignes = std::vector<std::string>;
 
     SiteDEssai() {
-        Changer<TXiMatiere>(1, [](auto& AMatiere) { AMatiere.EstPublie = true; });
         for (Cardinal eleve : {Alice, Bruno})
             Changer<TXiEleve>(eleve, [](auto& AEleve) { AEleve.EstPublie = true; });
         Inscrire(Alice, L1);

@@ -16,6 +16,7 @@ struct SitePublie : Faculte {
         Planter(0, ArbrePublicationParDefaut(*Base, {{10, 0, 5, 3}}));
         for (Cardinal ressource : Xi<TXiRessource>().TousLesNumeros())
             Changer<TXiRessource>(ressource, [](auto& ARessource) { ARessource.EstPublie = true; });
+        Changer<TXiMatiere>(1, [](auto& AMatiere) { AMatiere.EstPublie = true; });
     }
 
     void Planter(Cardinal APere, const std::vector<NoeudPublication>& ANoeuds) {
