@@ -1,7 +1,6 @@
 #include "objects/values/GrilleTemps.h"
 
 #include "foundation/values/Mathematique.h"
-#include "platform/time/Horloge.h"
 #include "serialisation/values/Domaine.h"
 
 Integer TypeGrilleTemps::NbPlacesParHeure() const {
@@ -15,8 +14,4 @@ TypeJourSy TypeGrilleTemps::JourDeLaPlace(Integer APlace) const {
 TDateTime TypeGrilleTemps::DerniereDate() const {
     return TJourSy::DateDuJourSyEtDeLaSemaineNumero(JoursOuvres.RecupererLeDernierJourOuvre(),
                                                     TypeDomaine::DerniereSemaineAnnee, PremiereDate);
-}
-
-TDateTime TypeGrilleTemps::DateCouranteDansAnnee() const {
-    return std::clamp(Maintenant(), PremiereDate, DerniereDate());
 }
