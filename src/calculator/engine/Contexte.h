@@ -51,7 +51,6 @@ struct TRessourceEvaluee {
     const TypeRessource* Contenu = nullptr;
     TableauCardinal Relations;  // with the course; several for a room group
     TypeDomaine DomainePresence;
-    TypeDomaine DomainePresenceParEcho;  // of a room group, the weeks in which only single rooms of it take part
 
     TypeCousinages Cousinages;       // in the evaluated weeks, by day, place and course
     std::vector<std::size_t> Jours;  // where each day begins among them, and the end
