@@ -55,8 +55,6 @@ struct SuitesDOperations : ServiceCours {
         }
         for (const auto& [cle, nombre] : occupation) {
             const auto [ressource, semaine, place] = cle;
-            if (ressource == Labos && AvecForce)
-                continue;  // whoever forces a place may fill a group beyond its rooms
             EXPECT_LE(nombre, ressource == Labos ? 3u : 1u)
                 << ressource << " semaine " << semaine << " place " << place;
         }
