@@ -1,5 +1,6 @@
 #include "printing/windows/FicheApercuImpConfiguration.h"
 
+#include <QAbstractButton>
 #include <QTest>
 
 #include "Fenetres.h"
@@ -14,7 +15,10 @@ void Saisir(TFiche& AFiche, std::string_view ATouches) {
         QWidget* controle = QApplication::focusWidget();
         if (ATouches[i] == '&') {
             QTest::keyClick(&AFiche, ATouches[++i], Qt::AltModifier);
-            QTest::qWait(150);  // a letter clicks a little later
+            // A letter presses its button, and lets it go a little later.
+            EXPECT_TRUE(QTest::qWaitFor([&] {
+                return std::ranges::none_of(AFiche.findChildren<QAbstractButton*>(), &QAbstractButton::isDown);
+            }));
         } else {
             QTest::keyClick(controle, ATouches[i] == '\t' ? Qt::Key_Tab : Qt::Key(ATouches[i]));
         }
