@@ -34,7 +34,6 @@ public:
     TypeRessourceExDynArray RessourcesExDeLaDemande(Cardinal ADemande, TypeListeGenreRessource AGenres) const;
     // Those that it names; and those that it has been granted.
     TypeEnsembleCardinal ListeSallesInitiales(Cardinal ADemande) const;
-    TypeEnsembleRessourceEx ListeSallesInitialesEx(Cardinal ADemande) const;
     TypeEnsembleCardinal SallesDeLaDemande(Cardinal ADemande) const;
 
     // A parent course answers by its children; 0 where they differ. The first three raise.
@@ -73,6 +72,9 @@ public:
     TypeResultatChangementEtatDemandes ControlerChangementEtatDemandes(const TableauCardinal& ADemandes,
                                                                        TypeEtatDemandeReservation ANouvelEtat,
                                                                        TypeEtatDemandeReservation AEtat) const;
+
+    // Only other programs of the product need what follows.
+    TypeEnsembleRessourceEx ListeSallesInitialesEx(Cardinal ADemande) const;
 
 private:
     TableauCardinal RessourcesDeLHistorique(Cardinal ADemande, TypeListeGenreRessource AGenres) const;

@@ -16,8 +16,6 @@ public:
     TypeEnsembleCardinalDomaine ListeAnnulationsDeLaMatiere(Cardinal AMatiere, TypeDomaine ADomaine) const;
     TypeEnsembleCardinalDomaine ListeAnnulationsDesRessources(const TypeEnsembleCardinal& ARessources,
                                                               TypeDomaine ADomaine) const;
-    TypeEnsembleCardinalDomaine ListeAnnulationsDeLaRessourceEntreDates(Cardinal ARessource, TypeDomaine ADomaine,
-                                                                        TDateTime ADebut, TDateTime AFin) const;
 
     // The cancelled weeks in which the student was in the resource, on that day when the course had one.
     TypeDomaine DomaineEleveDansRessourceAnnulee(Cardinal AEleve, Cardinal ARessource, Cardinal AAnnulation) const;
@@ -40,6 +38,10 @@ public:
     bool ExisteProfesseurAvecEmailDeLAnnulation(Cardinal AAnnulation, TypeDomaine ADomaine,
                                                 Cardinal AProfesseurExclu) const;
     bool ExisteLogisticienAvecEmailDeLAnnulation(Cardinal AAnnulation, TypeDomaine ADomaine) const;
+
+    // Only other programs of the product need what follows.
+    TypeEnsembleCardinalDomaine ListeAnnulationsDeLaRessourceEntreDates(Cardinal ARessource, TypeDomaine ADomaine,
+                                                                        TDateTime ADebut, TDateTime AFin) const;
 
 private:
     // Stops at the first student for whom the function answers true. One may come several times.

@@ -26,9 +26,6 @@ struct TypeDureeTrajet {
     // By kind first: a way of days is longer than any of hours.
     auto operator<=>(const TypeDureeTrajet&) const = default;
 };
-inline void GarderTrajetMaximal(TypeDureeTrajet& ATrajet, const TypeDureeTrajet& AAutre) {
-    ATrajet = std::max(ATrajet, AAutre);
-}
 
 class TRequetesSites : public TRequetesXi {
 public:
@@ -36,7 +33,6 @@ public:
 
     // A room brings all the weeks of its relation, also those outside the domain.
     TypeSitesDuCours SitesDuCours(Cardinal ACours, TypeDomaine ADomaine, Cardinal ASalleExclue = 0) const;
-    TypeSitesDuCours SitesDuCoursAvecChevauchement(Cardinal ACours, TypeDomaine ADomaine, bool& AChevauchement) const;
     // The one whose weeks begin first.
     static Cardinal PremierSite(const TypeCardinalDomaineDynArray& ASites);
     // Both the course's own and those of its rooms, within the domain. A room may also bring the weeks of the domain
@@ -49,8 +45,6 @@ public:
     TypeEnsembleCardinal ListeSitesDuCours(Cardinal ACours, TypeDomaine ADomaine) const {
         return SitesDuCours(ACours, ADomaine).Numeros();
     }
-    // {0} when there is none.
-    TypeEnsembleCardinal ListeSitesDuCoursHorsSalle(Cardinal ACours, TypeDomaine ADomaine, Cardinal ASalleExclue) const;
     // With the flag, only the course's own site, and only when the room stands elsewhere.
     TypeEnsembleCardinal ListeSitesPourSalle(Cardinal ACours, Cardinal ASalle, TypeDomaine ADomaine,
                                              bool AAutreQueLaSalle) const;
@@ -62,4 +56,14 @@ public:
     bool ExisteDureeTrajetNegative() const;
     // In that direction only.
     TypeDureeTrajet DureeTrajetEntreSites(Cardinal ASiteA, Cardinal ASiteB) const;
+
+    // Only other programs of the product need what follows.
+    TypeSitesDuCours SitesDuCoursAvecChevauchement(Cardinal ACours, TypeDomaine ADomaine, bool& AChevauchement) const;
+    // {0} when there is none.
+    TypeEnsembleCardinal ListeSitesDuCoursHorsSalle(Cardinal ACours, TypeDomaine ADomaine, Cardinal ASalleExclue) const;
 };
+
+// Only other programs of the product need what follows.
+inline void GarderTrajetMaximal(TypeDureeTrajet& ATrajet, const TypeDureeTrajet& AAutre) {
+    ATrajet = std::max(ATrajet, AAutre);
+}

@@ -3,14 +3,10 @@
 #include "rules/RequetesXi.h"
 
 bool SuiviModificationPageHTMLActif();
-bool EstCoursCourantImpose();
 // A parent counts only when all its children have its subject.
 Integer NombreCoursDeMatiereEtRessource(Cardinal AMatiere, Cardinal ARessource);
 // Its own weeks when it is placed, else those that it may take.
-TypeDomaine DomaineEffectifCours(Cardinal ACours);
 TypeDomaine DomaineEffectifCoursCourant();
-// Each child replaced by its parent; ascending and each once with the flag.
-TableauCardinal CoursPeresOuCours(const TableauCardinal& ACours, bool ADistincts);
 
 // That of the fullest week. A class or a part isn't counted again beside a group that holds it.
 Cardinal EffectifCalculeCoursCourant(TypeDomaine ADomaine);
@@ -28,5 +24,10 @@ Integer NumeroSeance(Cardinal ACours, Cardinal ASemaine, Cardinal AProfesseur);
 Cardinal ProgrammeDeSeance(Cardinal ACours, Cardinal ASemaine, Cardinal AProprietaire, bool ADejaVerifie);
 Cardinal ContenuProgrammeDeSeance(Cardinal ACours, Cardinal ASemaine, Cardinal AProfesseur);
 
+// Only other programs of the product need what follows.
+bool EstCoursCourantImpose();
+TypeDomaine DomaineEffectifCours(Cardinal ACours);
+// Each child replaced by its parent; ascending and each once with the flag.
+TableauCardinal CoursPeresOuCours(const TableauCardinal& ACours, bool ADistincts);
 // Raised (false) by who is about to rewrite every course, and lowered (true) afterwards. Answers its new value.
 Integer CompteurModificationsEnMasse(bool AFin);

@@ -25,11 +25,7 @@ struct TypeDatesEtNbrSeances {
 
 class TCours {
 public:
-    // These four raise for a course that doesn't exist.
-    static Cardinal GetNumeroTypologie(Cardinal ANumeroCours);
-    // Among all resources, by genre and name.
-    static TypeEnsembleCardinal ListeRangRessourcesDeCoursNumero(Cardinal ANoCours, TypeListeGenreRessource AListeGenre,
-                                                                 TypeDomaine ADomaineTraitement);
+    // Both raise for a course that doesn't exist.
     static TColor GetCouleur(Cardinal ANumeroCours, TypeGenreAffichageCouleurCours AAffichage, TypeDomaine ADomaine);
     static TColor GetCouleurPersonnalisee(Cardinal ANumeroCours, TypeRessourceEx ARessourceEx,
                                           TypeGenreAffichageCouleurCours AAffichage, TypeDomaine ADomaine);
@@ -37,8 +33,6 @@ public:
     static TypeEnsembleCardinal ListePublic(Cardinal ANumeroCours, TypeDomaine ADomaine);
     // The weeks of the year in which its public is exactly that one.
     static TypeDomaine SemainesDuPublic(Cardinal ANumeroCours, const TypeEnsembleCardinal& APublic);
-    // Those that are placed and are no parents.
-    static TableauCardinal GetTableauCoursDeMatiere(Cardinal ANumeroMatiere);
 
     static TypeListeSeances GetListeSeancesDuCours(Cardinal ANumeroCours);
     // A service is a subject, a public and teachers.
@@ -46,7 +40,6 @@ public:
     static TypeListeSeances GetListeSeancesAvecMemeClassesEtMatiere(Cardinal ANumeroCours, Cardinal ANumeroSemaine);
     // Among the courses that name the first of the public itself: those that have it through a group aren't found.
     static TypeListeSeances GetListeSeancesAvecMemeClassesEtProfs(Cardinal ANumeroCours, Cardinal ANumeroSemaine);
-    static bool ToutesLesSeancesSontDuMemeService(const TableauCardinal& ATableauCours, TypeDomaine ADomaine);
 
     // Sessions follow each other by week, place and ident. The short form answers the rank within the whole year.
     static TypeDatesEtNbrSeances GetDatesEtNbrSeances(Cardinal ANumeroCours, Cardinal ANumeroSemaine,
@@ -56,6 +49,16 @@ public:
                                          TypeNumeroOrdreSeance ANumeroOrdreSeance) {
         return GetDatesEtNbrSeances(ANumeroCours, ANumeroSemaine, ANumeroOrdreSeance, DomaineAnnee).NumSeance;
     }
+
+    // Only other programs of the product need what follows.
+
+    // Both raise for a course that doesn't exist. The second ranks among all resources, by genre and name.
+    static Cardinal GetNumeroTypologie(Cardinal ANumeroCours);
+    static TypeEnsembleCardinal ListeRangRessourcesDeCoursNumero(Cardinal ANoCours, TypeListeGenreRessource AListeGenre,
+                                                                 TypeDomaine ADomaineTraitement);
+    // Those that are placed and are no parents.
+    static TableauCardinal GetTableauCoursDeMatiere(Cardinal ANumeroMatiere);
+    static bool ToutesLesSeancesSontDuMemeService(const TableauCardinal& ATableauCours, TypeDomaine ADomaine);
 };
 
 struct TypeCours;

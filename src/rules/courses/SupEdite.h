@@ -55,9 +55,6 @@ struct TypeClassementCours {
     TypeEnsembleCardinal Complets;  // in all of them
     TypeEnsembleCardinal Traites;
 };
-// Where the resource could take part. Parents are replaced by their children.
-TypeClassementCours ClasserCoursSelonRessource(std::span<const Cardinal> ACours, Cardinal ARessource,
-                                               const TypeOptionsClassement& AOptions);
 
 // Whether anybody would be left without the resource. A group's own members don't count where they come with it.
 bool CoursGardeAutreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine);
@@ -67,3 +64,9 @@ bool CoursGardeAutreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine 
 TypeDomaine SemainesOccupeesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine,
                                        const TypeEnsembleCardinal& ARelationsExclues = {}, Cardinal ACoursIgnore = 0);
 TypeDomaine SemainesIndisponiblesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine);
+
+// Only other programs of the product need what follows.
+
+// Where the resource could take part. Parents are replaced by their children.
+TypeClassementCours ClasserCoursSelonRessource(std::span<const Cardinal> ACours, Cardinal ARessource,
+                                               const TypeOptionsClassement& AOptions);

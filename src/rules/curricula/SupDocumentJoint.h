@@ -6,11 +6,13 @@
 class TDocumentJoint {
 public:
     static TableauCardinal ListeDocumentsJointsDeRessource(Cardinal ANumeroRessource);
-    static bool IlYAUnDocumentJointDeProfesseurEtNom(Cardinal ANumeroProfesseur, const Chaine& ANomDocumentJoint);
     static Chaine StrNomDocument(Cardinal ANumero);
-    static Chaine StrDocumentsJointsRessourceNumero(Cardinal ANumeroRessource);
     static Chaine CheminRelatifDocument(Cardinal ANumero, bool AAvecRepertoireGenre);
     static Int64 TailleFichier(Cardinal ANumero);
+
+    // Only other programs of the product need what follows.
+    static bool IlYAUnDocumentJointDeProfesseurEtNom(Cardinal ANumeroProfesseur, const Chaine& ANomDocumentJoint);
+    static Chaine StrDocumentsJointsRessourceNumero(Cardinal ANumeroRessource);
     static Integer RangDocumentJoint(Cardinal ANumero);
 };
 

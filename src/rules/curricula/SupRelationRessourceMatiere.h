@@ -19,6 +19,9 @@ public:
 };
 
 Cardinal RelationRessourceMatiere(TypeGenreRessource AGenre, Cardinal ARessource, Cardinal AMatiere);
+
+// Only other programs of the product need what follows.
+
 // Makes the relation current; when there is none, the current one stays.
 bool ChercherMatierePerso(Cardinal AMatierePerso, TypeGenreRessource AGenre, Cardinal ARessource);
 bool EstMatierePersoDeRessource(Cardinal AMatierePerso, Cardinal ARessource);

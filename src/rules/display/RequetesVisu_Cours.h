@@ -37,6 +37,7 @@ class TRequetesVisuFamille : public TRequetesXi {
 public:
     using TRequetesXi::TRequetesXi;
 
+    // Only other programs of the product need what follows.
     Chaine NomFamille(Cardinal AFamille) const;
     Chaine NomSousFamille(Cardinal ASousFamille) const;
 };

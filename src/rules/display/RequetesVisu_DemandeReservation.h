@@ -10,5 +10,7 @@ public:
     Chaine LibelleHoraireDemande(Cardinal ADemande) const;
     // "lundi de 08h00 à 10h00"; with the date for a single week.
     Chaine LibellePlaceEtDuree(const TPlaceEtDuree& AHoraire) const;
+
+    // Only other programs of the product need what follows.
     Chaine LibellePeriodeDemande(Cardinal ADemande) const;
 };

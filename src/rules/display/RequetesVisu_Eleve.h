@@ -7,7 +7,6 @@ class TRequetesVisuEleve : public TRequetesVisuIndividu {
 public:
     using TRequetesVisuIndividu::TRequetesVisuIndividu;
 
-    Chaine NomEleve(Cardinal AEleve) const;
     // A name is followed by a blank, even without a first name.
     Chaine LibelleEleve(Cardinal AEleve, TypeParametresAffichage AParametres) const;
     // Students have a format of their own, 20: the first of their first names.
@@ -17,6 +16,9 @@ public:
     // The latest one.
     Chaine DateEntreeTexte(Cardinal AEleve, Cardinal ARessource) const;
     Chaine DateSortieTexte(Cardinal AEleve, Cardinal ARessource) const;
+
+    // Only other programs of the product need what follows.
+    Chaine NomEleve(Cardinal AEleve) const;
     // "L1, L2 et L3"
     Chaine ListeClassesTexte(Cardinal AEleve, bool AAvecEt) const;
 

@@ -8,6 +8,7 @@ class TRequetesVisuLogisticiens : public TRequetesVisuIndividu {
 public:
     using TRequetesVisuIndividu::TRequetesVisuIndividu;
 
+    // Only other programs of the product need what follows.
     static Chaine NomFormateUtilisateur(const TypeUtilisateur& AUtilisateur, Byte AFormat);
 
 protected:

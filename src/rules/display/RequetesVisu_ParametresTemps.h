@@ -16,10 +16,12 @@ public:
 // The texts of TMethodesDomaine, for days that count from 1 and within the year that begins on that date.
 class TMethodesDomaineSy {
 public:
-    static Chaine ToStrDatePremiereSemaineSy(TypeDomaine ADomaine, TypeJourSy AJour, TDateTime APremiereDate,
-                                             VueChaine AFormat);
     static Chaine ToStrDateSy(TypeDomaine ADomaine, TypeJourSy AJourDebut, TDateTime APremiereDate, TypeJourSy AJourFin,
                               VueChaine AFormat);
     static Chaine ToStrDatesSy(TypeDomaine ADomaine, TypeJourSy AJourDebut, TDateTime APremiereDate,
                                TypeJourSy AJourFin, VueChaine AFormat);
+
+    // Only other programs of the product need what follows.
+    static Chaine ToStrDatePremiereSemaineSy(TypeDomaine ADomaine, TypeJourSy AJour, TDateTime APremiereDate,
+                                             VueChaine AFormat);
 };

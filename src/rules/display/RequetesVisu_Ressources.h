@@ -20,11 +20,15 @@ class TRequetesVisuClasse : public TRequetesXi {
 public:
     using TRequetesXi::TRequetesXi;
 
-    // Of a class or a part: "<L1> <TD> A1", or "<>A1" with nothing in front. A colour that doesn't apply stays as it is.
-    Chaine LibelleClasse(Cardinal ARessource, TypeParametresAffichage AParametres, TColor& ACouleurClasse,
-                         TColor& ACouleurPartie, VueChaine ASeparateur) const;
+    // Of a class or a part: "<L1> <TD> A1", or "<>A1" with nothing in front.
     Chaine LibelleClasseSansCouleur(Cardinal ARessource, TypeParametresAffichage AParametres,
                                     VueChaine ASeparateur) const;
+
+    // Only other programs of the product need what follows.
+
+    // A colour that doesn't apply stays as it is.
+    Chaine LibelleClasse(Cardinal ARessource, TypeParametresAffichage AParametres, TColor& ACouleurClasse,
+                         TColor& ACouleurPartie, VueChaine ASeparateur) const;
 
 private:
     Chaine TexteClasse(Cardinal AClasse, TypeParametresAffichage AParametres, VueChaine ASeparateur) const;

@@ -13,9 +13,11 @@ public:
     bool EstUtilisateurReference(Cardinal AUtilisateur) const {
         return EstProprietaireDArticles(AUtilisateur) || EstReferenceDansCoursOuDemandes(AUtilisateur);
     }
-    bool EstUtilisateurSupprimable(Cardinal AUtilisateur) const { return !EstUtilisateurReference(AUtilisateur); }
 
     bool EstGroupeDestinataire(Cardinal AGroupe) const;
+
+    // Only other programs of the product need what follows.
+    bool EstUtilisateurSupprimable(Cardinal AUtilisateur) const { return !EstUtilisateurReference(AUtilisateur); }
     bool EstGroupeReference(Cardinal AGroupe) const { return EstGroupeDestinataire(AGroupe); }
     bool EstGroupeSupprimable(Cardinal AGroupe) const;
 };
@@ -36,10 +38,11 @@ public:
     // Of the current server profile. False while nobody is connected.
     static bool EstAdministrateurConnecte();
 
+    // Only other programs of the product need what follows.
+
     // Both answer what went wrong, or null. An unknown ident is no error, and gives the number 0.
     Ref<IErreur> AdministreEnIdent(TypeAdministre AAdministre, TypeIdentAdministre& AIdent) const;
     Ref<IErreur> IdentEnAdministre(TypeIdentAdministre AIdent, TypeAdministre& AAdministre) const;
-
     Chaine NomAdministre(TypeAdministre AAdministre) const;  // raises
     static bool EstUtilisateurAdministre(TypeAdministre AAdministre, Cardinal AUtilisateur) {
         return AAdministre == TypeAdministre{User, AUtilisateur};

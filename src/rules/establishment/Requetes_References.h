@@ -14,6 +14,8 @@ struct TRequetesPays : TRequetesXi {
 
 struct TRequetesProvince : TRequetesXi {
     using TRequetesXi::TRequetesXi;
+
+    // Only other programs of the product need what follows.
     bool ProvinceInutilisee(Cardinal AProvince) const;
 };
 

@@ -8,16 +8,17 @@ struct TRequetesFamille : TRequetesXi {
     Cardinal FamilleDeLaSousFamille(Cardinal ASousFamille) const;
 };
 
-Cardinal NumeroRelationFamille(Cardinal ASousFamille, Cardinal AElement, TypeGenreFamilles AGenre);
 // By sub-family.
 bool ParcourirRelationsFamille(Cardinal AFamille, const TypeRappel& ARappel);
-bool ParcourirRelationsFamilleCourante(const TypeRappel& ARappel);
 
+TypeEnsembleCardinal FamillesDuGenre(TypeGenreFamilles AGenre);
+
+// Only other programs of the product need what follows.
+Cardinal NumeroRelationFamille(Cardinal ASousFamille, Cardinal AElement, TypeGenreFamilles AGenre);
+bool ParcourirRelationsFamilleCourante(const TypeRappel& ARappel);
 // Ignoring case. When there is none, the current family stays.
 bool AccederFamilleDeNom(const Chaine& ANom, TypeGenreFamilles AGenre);
 // By name. Without ARestaurer, the last one reached stays current.
 bool ParcourirFamillesDuGenre(TypeGenreFamilles AGenre, bool ARestaurer, const TypeRappel& ARappel);
-TypeEnsembleCardinal FamillesDuGenre(TypeGenreFamilles AGenre);
-
 // Through the planning's service. False when some couldn't be deleted.
 bool SupprimerRelationsFamille(const TableauCardinal& ARelations);

@@ -6,10 +6,10 @@
 
 bool SemaineEntierementFeriee(Cardinal ASemaine);
 TypeDomaine SemainesEntierementFeriees(TypeDomaine ADomaine);
-bool ParcourirJoursFeries(const TypeRappel& ARappel);  // by date
 
 // Those that overlap or touch the period, and what they cover with it.
-TableauCardinal JoursFeriesAFusionner(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin, TypeJourFerie& AFusion);
+TableauCardinal JoursFeriesAFusionner(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin,
+                                      TypeJourFerie& AFusion);
 
 struct TypeModifJours {
     Cardinal Numero = 0;  // 0 for one to create
@@ -23,3 +23,6 @@ struct TypeChangementsJoursFeries {
 };
 TypeChangementsJoursFeries ModifsPourSupprimerPeriode(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin);
 TypeChangementsJoursFeries ModifsPourSupprimerHorsDates(const TXiJourFerie& AFeries, TDateTime ADebut, TDateTime AFin);
+
+// Only other programs of the product need what follows.
+bool ParcourirJoursFeries(const TypeRappel& ARappel);  // by date

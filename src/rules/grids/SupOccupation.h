@@ -27,13 +27,15 @@ TypeGrilleOccupation CalculerOccupationRessourceCourante(
     const std::function<void(TypeGrilleOccupation&)>& AParcoursDesCours = {});
 // All the weeks in one grid.
 TypeCellulesOccupation CalculerDisponibiliteRessource(TypeDomaine ADomaine);
-// With all that shares students with it.
-TypeCellulesOccupation CalculerDisponibiliteRessourceEtCousines(TypeDomaine ADomaine);
 
 // No domain takes them all.
 bool ParcourirDisponibilitesRessourceCourante(TypeGenreDisponibilite AGenre, std::optional<TypeDomaine> ADomaine,
                                               const TypeRappel& ARappel);
 
+// Only other programs of the product need what follows.
+
+// With all that shares students with it.
+TypeCellulesOccupation CalculerDisponibiliteRessourceEtCousines(TypeDomaine ADomaine);
 // A bit for each place (TMethodesBitSet), whatever the weeks.
 using TypeOccupation = TableauCardinal;
 TypeOccupation PlacesDisponibilitesCours(Cardinal ACours, TypeGenreDisponibilite AGenre);

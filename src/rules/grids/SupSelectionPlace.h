@@ -59,13 +59,15 @@ class TSelectionPlaceMemoire : public TSelectionPlace {
 public:
     using TSelectionPlace::TSelectionPlace;
 
+    // From the sets to the marks, for the whole year; and back.
+    void RecalculerCache();
+    void Commit();
+
+    // Only other programs of the product need what follows.
     const TypeEnsembleInteger& GetPlaceCouleur1() const { return FPlacesCouleur1; }
     const TypeEnsembleInteger& GetPlaceCouleur2() const { return FPlacesCouleur2; }
     void SetPlaceCouleur1(TypeEnsembleInteger APlaces);
     void SetPlaceCouleur2(TypeEnsembleInteger APlaces);
-    // From the sets to the marks, for the whole year; and back.
-    void RecalculerCache();
-    void Commit();
 
 private:
     TypeEnsembleInteger FPlacesCouleur1;

@@ -12,14 +12,10 @@ public:
     TypeDomaine GetDomaine(Cardinal AIndice) const {
         return AIndice < FTabDomaines.size() ? FTabDomaines[AIndice] : TypeDomaine();
     }
-    void SetDomaine(Cardinal AIndice, TypeDomaine ADomaine) {
-        Changer({AIndice}, [&](TypeDomaine& A) { A = ADomaine; });
-    }
 
     // At every index; with another array, at those that both have.
     void Vider() { Initialiser({}); }
     void Initialiser(TypeDomaine ADomaine) { std::ranges::fill(FTabDomaines, ADomaine); }
-    void Inverser();
     void Ajouter(TypeDomaine ADomaine);
     void Enlever(TypeDomaine ADomaine);
     void Copier(const TTableauDomaine& AAutre) {
@@ -29,7 +25,6 @@ public:
         Combiner(AAutre, [&](TypeDomaine, TypeDomaine B) { return B * ADomaine; });
     }
     void Enlever(const TTableauDomaine& AAutre) { Combiner(AAutre, std::minus()); }
-    void CalculerIntersection(const TTableauDomaine& AAutre) { Combiner(AAutre, std::multiplies()); }
 
     // At some. A single week may also be one of the bits that are no weeks of the year.
     void Ajouter(Cardinal ASemaine, const TableauCardinal& AIndices) {
@@ -47,9 +42,16 @@ public:
 
     bool Present(Cardinal AIndice, Cardinal ASemaine) const { return GetDomaine(AIndice).Contient(ASemaine); }
     bool Present(Cardinal AIndice, TypeDomaine ADomaine) const { return !GetDomaine(AIndice).EstDisjoint(ADomaine); }
+    TypeDomaine DomaineAuxIndices(const TableauCardinal& AIndices) const;
+
+    // Only other programs of the product need what follows.
+    void SetDomaine(Cardinal AIndice, TypeDomaine ADomaine) {
+        Changer({AIndice}, [&](TypeDomaine& A) { A = ADomaine; });
+    }
+    void Inverser();
+    void CalculerIntersection(const TTableauDomaine& AAutre) { Combiner(AAutre, std::multiplies()); }
     TypeEnsembleCardinal IndicesDeLaSemaine(Cardinal ASemaine) const { return IndicesAvec(ASemaine); }
     TypeEnsembleCardinal IndicesAuDomaine(TypeDomaine ADomaine) const { return IndicesAvec(ADomaine); }
-    TypeDomaine DomaineAuxIndices(const TableauCardinal& AIndices) const;
     // The weeks of the year that none has; and those that all have.
     TypeDomaine DomaineSansIndice() const;
     TypeDomaine IntersectionElements() const;

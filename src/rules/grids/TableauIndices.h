@@ -6,24 +6,25 @@
 class TTableauIndices : public TObjetSerialisable {
     CLASSE(TTableauIndices, TObjetSerialisable)
 public:
-    const TableauCardinal& VersTableau() const { return FElements; }
-    Cardinal GetElement0(Integer AIndice) const;  // raises ERangeError
-
     // Where it is, or where it would go.
     bool Chercher(Cardinal AValeur, Integer& APosition) const;
     // False when it is there already.
     bool AjouterTrie(Cardinal AValeur);
-    void AjouterTableauTrie(std::span<const Cardinal> AValeurs);
 
-    bool ChercherLineaire(Cardinal AValeur, Integer& APosition) const;
     void Ajouter(Cardinal AValeur) { FElements.push_back(AValeur); }
-    void Concatener(const TTableauIndices& ASource);
     void Copier(const TTableauIndices& ASource) { FElements = ASource.FElements; }
-    void SupprimerDoublons();  // the first of each stays
     void Vider() { FElements.clear(); }
 
     void Serialiser(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
     void Deserialiser(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
+
+    // Only other programs of the product need what follows.
+    const TableauCardinal& VersTableau() const { return FElements; }
+    Cardinal GetElement0(Integer AIndice) const;  // raises ERangeError
+    void AjouterTableauTrie(std::span<const Cardinal> AValeurs);
+    bool ChercherLineaire(Cardinal AValeur, Integer& APosition) const;
+    void Concatener(const TTableauIndices& ASource);
+    void SupprimerDoublons();  // the first of each stays
 
 private:
     TableauCardinal FElements;

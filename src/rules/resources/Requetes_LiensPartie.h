@@ -7,7 +7,6 @@ public:
     using TRequetesXi::TRequetesXi;
 
     bool SontLiees(Cardinal APartie1, Cardinal APartie2) const;
-    bool SontLieesEtSelonEleves(Cardinal APartie1, Cardinal APartie2, bool& ASelonEleves) const;
     // They share a student, and their class, or the planning for two classes, lets that count. Never true of an option.
     bool SontLiesSelonEleves(Cardinal APartie1, Cardinal APartie2) const;
     bool LienEntreMeresDifferentes(Cardinal ALien) const;
@@ -19,4 +18,7 @@ public:
     TableauCardinal ListeLiensEntreMeresDifferentes() const;
     // The parts at their other ends.
     TableauCardinal ListeRessourcesLiees(Cardinal APartie, bool AMemeMereSeulement, bool AAutreMereSeulement) const;
+
+    // Only other programs of the product need what follows.
+    bool SontLieesEtSelonEleves(Cardinal APartie1, Cardinal APartie2, bool& ASelonEleves) const;
 };

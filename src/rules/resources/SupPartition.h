@@ -4,14 +4,12 @@
 
 // The most relations that the current course has with the current room in one week.
 Integer NombreAffectationsSalleCoursCourant(TypeDomaine ADomaine);
-// The current course's relations with the group or its rooms: by week, answering the most; and in all.
+// The current course's relations with the group or its rooms, by week; answers the most.
 Integer OccupationGroupeDeSallesParSemaine(Cardinal AGroupe, TypeDomaine ADomaine, TypeIntegerParSemaine& AParSemaine);
-Integer NombreSallesDuGroupeDansCoursCourant(Cardinal AGroupe);
 Integer NombreSallesLiees(Cardinal ASalle);
 // Of the current resource.
 Cardinal OccupationMaxSurPlaces(TypeDomaine ADomaine, Integer APlaceDebut, Integer APlaceFin);
 Integer NombreMinimalSallesDuGroupe();
-bool PartitionExiste(Cardinal AClasse, const Chaine& ANom);
 
 // Those from nsDansUnGroupe to nsGroupeNonVide refuse the change.
 enum TypeModificationNombreSalles : Byte {
@@ -29,3 +27,9 @@ enum TypeModificationNombreSalles : Byte {
     nsDevientGroupeAvecLogisticiens,
 };
 TypeModificationNombreSalles VerifierModificationNombreSalles(Cardinal ASalle, Integer ANombre);
+
+// Only other programs of the product need what follows.
+
+// All of the current course's relations with the group or its rooms.
+Integer NombreSallesDuGroupeDansCoursCourant(Cardinal AGroupe);
+bool PartitionExiste(Cardinal AClasse, const Chaine& ANom);

@@ -5,6 +5,8 @@
 
 class TRelationProfesseurDiplome {
 public:
+    // Only other programs of the product need what follows.
+
     // By ascending numbers.
     static TableauCardinal ListeDiplome(Cardinal AProfesseur);
     static TableauCardinal ListeProfesseur(Cardinal ADiplome);

@@ -7,28 +7,32 @@
 class TGroupe {
 public:
     static TypeEnsembleCardinal ListeComposantesDeGroupeNumero(Cardinal ANumeroGroupe);
+
+    // Only other programs of the product need what follows.
     static TypeEnsembleRessourceEx ListeComposantesExDeGroupeEx(TypeRessourceEx AGroupe);
 };
+
+TableauCardinal ListeRessourcesDuGenre(TypeGenreRessource AGenre);  // by name
+
+// "Mme Curie Marie"
+Chaine LibelleProfesseur(Cardinal ANumero, bool AAvecCode, bool AAvecCivilite, bool AAvecNom, bool AAvecPrenom,
+                         VueChaine ASeparateur);
+// "<L1> <TD> A1"; an option has no partition to show.
+Chaine LibelleGroupeOuClasse(Cardinal ANumero, bool AAvecCode, bool AAvecNom, bool AAvecLibelle, bool AAvecPartition,
+                             bool AAvecClasse, VueChaine ASeparateur);
+// "Labo 1 (Labos)"
+Chaine LibelleSalle(Cardinal ANumero, bool AAvecCode, bool AAvecNom, bool AAvecLibelle, bool AAvecGroupe,
+                    VueChaine ASeparateur);
+
+// Only other programs of the product need what follows.
 
 // Case counts.
 Cardinal RessourceDIdentifiant(TypeGenreRessource AGenre, const Chaine& AIdentifiant);
 Cardinal ProfesseurDIdentifiantCAS(const Chaine& AIdentifiant);
 Cardinal RessourceDIdentifiantConnexion(const Chaine& AIdentifiant);
-
-TableauCardinal ListeRessourcesDuGenre(TypeGenreRessource AGenre);  // by name
 TypeEnsembleCardinal MatieresDesCoursDeRessource(Cardinal ARessource);
 TypeEnsembleCardinal PublicDesCoursDeRessource(Cardinal ARessource);
 TypeRappel RessourceCouranteDansEnsemble(TypeEnsembleCardinal AEnsemble);
-
-// "Mme Curie Marie"
 Chaine NomProfesseurCourant(bool AAvecCivilite, bool AAvecPrenom);
-Chaine LibelleProfesseur(Cardinal ANumero, bool AAvecCode, bool AAvecCivilite, bool AAvecNom, bool AAvecPrenom,
-                         VueChaine ASeparateur);
-// "<L1> <TD> A1"; an option has no partition to show.
 Chaine NomGroupeOuClasseCourant(bool AAvecCode, bool AAvecPartition, bool AAvecClasse);
-Chaine LibelleGroupeOuClasse(Cardinal ANumero, bool AAvecCode, bool AAvecNom, bool AAvecLibelle, bool AAvecPartition,
-                             bool AAvecClasse, VueChaine ASeparateur);
-// "Labo 1 (Labos)"
 Chaine NomSalleCourante(bool AAvecGroupe);
-Chaine LibelleSalle(Cardinal ANumero, bool AAvecCode, bool AAvecNom, bool AAvecLibelle, bool AAvecGroupe,
-                    VueChaine ASeparateur);

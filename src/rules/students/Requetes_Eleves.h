@@ -12,12 +12,6 @@ public:
     TypeEnsembleCardinal ListeClassesDeLEleve(Cardinal AEleve, TDateTime ADate = 0) const {
         return ListeRessourcesDeLEleve(AEleve, {Classe}, ADate);
     }
-    TypeEnsembleCardinal ListeTDDeLEleve(Cardinal AEleve, TDateTime ADate = 0) const {
-        return ListeRessourcesDeLEleve(AEleve, {TD}, ADate);
-    }
-    TypeEnsembleCardinal ListeOptionsDeLEleve(Cardinal AEleve, TDateTime ADate = 0) const {
-        return ListeRessourcesDeLEleve(AEleve, {Option}, ADate);
-    }
     TypeEnsembleCardinal ListeRessourcesDeLEleveSurDomaine(Cardinal AEleve, TypeDomaine ADomaine) const;
 
     // The students of a group are those of what it contains.
@@ -37,10 +31,18 @@ public:
 
     // Who is in both at the same time.
     bool ExisteEleveCommun(Cardinal ARessource, Cardinal AAutre, Cardinal AEleveExclu) const;
-    TypeEnsembleCardinal ListeElevesCommuns(Cardinal ARessource, Cardinal AAutre) const;
 
     bool EleveAvecEmail(Cardinal AEleve) const;
 
     // A group gives what it contains, anything else itself.
     TypeEnsembleCardinal RessourcesPortantLesEleves(Cardinal ARessource) const;
+
+    // Only other programs of the product need what follows.
+    TypeEnsembleCardinal ListeTDDeLEleve(Cardinal AEleve, TDateTime ADate = 0) const {
+        return ListeRessourcesDeLEleve(AEleve, {TD}, ADate);
+    }
+    TypeEnsembleCardinal ListeOptionsDeLEleve(Cardinal AEleve, TDateTime ADate = 0) const {
+        return ListeRessourcesDeLEleve(AEleve, {Option}, ADate);
+    }
+    TypeEnsembleCardinal ListeElevesCommuns(Cardinal ARessource, Cardinal AAutre) const;
 };

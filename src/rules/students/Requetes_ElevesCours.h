@@ -9,10 +9,6 @@ public:
     TypeEnsembleCardinal ListeElevesDuCoursSurDomaine(Cardinal ACours, TypeDomaine ADomaine) const {
         return ElevesDesGenres(ACours, ADomaine, GenresClassesEtParties);
     }
-    TypeEnsembleCardinal ListeElevesDuCoursSurDomaineDeGenre(Cardinal ACours, TypeDomaine ADomaine,
-                                                             TypeGenreRessource AGenre) const {
-        return ElevesDesGenres(ACours, ADomaine, {AGenre});
-    }
     bool ExisteEleveAvecEmailDuCours(Cardinal ACours, TypeDomaine ADomaine) const;
 
     // The weeks of the course in which the student is in the resource on the course's day. None of a parent course.
@@ -23,6 +19,12 @@ public:
     // Through every resource that has exactly one relation with the course.
     TypeDomaine DomaineEleveDansCours(Cardinal AEleve, Cardinal ACours) const;
     TypeEnsembleCardinal ListeCoursDeLEleveSurDomaine(Cardinal AEleve, TypeDomaine ADomaine, bool AAvecNonPlaces) const;
+
+    // Only other programs of the product need what follows.
+    TypeEnsembleCardinal ListeElevesDuCoursSurDomaineDeGenre(Cardinal ACours, TypeDomaine ADomaine,
+                                                             TypeGenreRessource AGenre) const {
+        return ElevesDesGenres(ACours, ADomaine, {AGenre});
+    }
 
 private:
     TypeEnsembleCardinal ElevesDesGenres(Cardinal ACours, TypeDomaine ADomaine, TypeListeGenreRessource AGenres) const;

@@ -8,5 +8,7 @@ public:
 
     bool ExistePhotoDeLEleve(Cardinal AEleve) const { return PhotoDeLEleve(AEleve); }
     Cardinal PhotoDeLEleve(Cardinal AEleve) const;
+
+    // Only other programs of the product need what follows.
     Cardinal EleveDeLaPhoto(Cardinal APhoto) const;
 };

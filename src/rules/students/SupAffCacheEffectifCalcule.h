@@ -22,6 +22,8 @@ public:
     // That one or the one that was entered, as the settings have it.
     static Cardinal EffectifRessourceSelonGestionEffectif(Cardinal ARessource, TypeQuand AQuand);
 
+    // Only other programs of the product need what follows.
+
     // Empty for 0.
     static Chaine StrEffectifCalcule(Cardinal ARessource, TypeQuand AQuand);
     static Chaine StrEffectifRessourceSelonGestionEffectif(Cardinal ARessource, TypeQuand AQuand);

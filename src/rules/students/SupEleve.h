@@ -2,16 +2,16 @@
 // Finding a student, and their plain texts, which are empty for one who doesn't exist.
 #include "rules/RequetesXi.h"
 
-TableauCardinal TousLesEleves();  // by ident
+Chaine NomPrenomEleve(Cardinal AEleve);
+Chaine DateNaissanceEleve(Cardinal AEleve, bool AAvecTirets);
 
+// Only other programs of the product need what follows.
+TableauCardinal TousLesEleves();  // by ident
 // Case counts.
 Cardinal EleveDIdentifiant(const Chaine& AIdentifiant);
 Cardinal EleveDIdentifiantCAS(const Chaine& AIdentifiant);
 Cardinal EleveDIdentifiantConnexion(const Chaine& AIdentifiant);
-
-Chaine NomPrenomEleve(Cardinal AEleve);
 Chaine NomPrenomEleveCourant();
 Chaine IdentifiantEleve(Cardinal AEleve);
 Chaine IdentifiantEleveCourant();
-Chaine DateNaissanceEleve(Cardinal AEleve, bool AAvecTirets);
 Chaine DateNaissanceEleveCourant();

@@ -52,9 +52,11 @@ public:
     void SetModeTri(Byte AModeTri);
     void Trier();
 
-    Integer NombreLignes() const;
     // From 1. The line stays as it is when there is none.
     bool LireLigne(Integer ARang, TypeLigne& ALigne) const;
+
+    // Only other programs of the product need what follows.
+    Integer NombreLignes() const;
 
 private:
     void ChargerAbsence(Cardinal AEleve, Cardinal AAbsence, TypePeriodeAbsences APeriode);

@@ -14,7 +14,6 @@ struct TypeSelectionCours {
 
 // By ascending numbers of courses.
 bool ParcourirCoursDeRessourceCourante(const TypeSelectionCours& ASelection, const TypeRappel& ARappel);
-bool ParcourirCoursDeRessources(const TableauCardinal& ARessources, TypeDomaine ADomaine, const TypeRappel& ARappel);
 // For the current room, and for those of which it is the group, by their names.
 bool ParcourirCoursDeSalleEtSallesDuGroupe(const TypeSelectionCours& ASelection, const TypeRappel& ARappel);
 
@@ -29,7 +28,10 @@ TypeCardinalDomaineDynArray CoursEtSemainesDeRessource(Cardinal ARessource, cons
 // is taken, so are all that follow it; without AToutesRelationsDuGroupe the last stands for them.
 bool ParcourirRessourcesDuCoursCourant(std::optional<TypeDomaine> ADomaine, bool AToutesRelationsDuGroupe,
                                        const TypeRappel& ARappel);
-bool ParcourirRessourcesDeGenreDuCoursCourant(TypeGenreRessource AGenre, std::optional<TypeDomaine> ADomaine,
-                                              const TypeRappel& ARappel);
 
 Integer NombreRelationsDuCours(Cardinal ACours);
+
+// Only other programs of the product need what follows.
+bool ParcourirCoursDeRessources(const TableauCardinal& ARessources, TypeDomaine ADomaine, const TypeRappel& ARappel);
+bool ParcourirRessourcesDeGenreDuCoursCourant(TypeGenreRessource AGenre, std::optional<TypeDomaine> ADomaine,
+                                              const TypeRappel& ARappel);
