@@ -183,16 +183,16 @@ class Planning:
                        for s in semaines & annulation.semaines & domaine if concerne(r, annulation.place, s)})
 
     def eleves_de_l_annulation(self, numero, domaine):
-        place, semaines, ressources = self.annulations[numero]
-        semaines = semaines & domaine
+        place, annulees, ressources = self.annulations[numero]
 
         def concerne(eleve, ressource):
+            semaines = annulees & domaine & ressources[ressource]
             if place == SANS_PLACE:
                 return any(self.semaines_dans(eleve, r) & semaines for r in self.contenu.get(ressource, [ressource]))
             return any(couvre(*sejour, date_de(place, min(communes)), date_de(place, max(communes)))
                        for sejour in self.sejours(eleve, ressource) if (communes := semaines_entre(*sejour) & semaines))
 
-        return [e for e in self.eleves if any(concerne(e, r) for r in ressources if ressources[r] & semaines)]
+        return [e for e in self.eleves if any(concerne(e, r) for r in ressources)]
 
     # Head counts, day by day.
 

@@ -209,19 +209,21 @@ bool TRequetesAnnulationCours::ChercherEleve(Cardinal AAnnulation, TypeDomaine A
 
     TRequetesEleves eleves(FBase);
     const auto& sejours = Xi<TXiRelationRessourceEleve>();
-    auto chercherDans = [&](Cardinal ARessource) {
+    auto chercherDans = [&](Cardinal ARessource, TypeDomaine ASemaines) {
         return std::ranges::any_of(sejours.RelationsDeLaRessource(ARessource), [&](Cardinal ASejour) {
             Cardinal eleve = sejours.GetArticle(ASejour)->NumeroEleve;
-            bool concerne = placee ? eleves.EleveDansRessourceSurPeriode(eleve, ARessource, semaines, colonne, colonne)
-                                   : eleves.EleveDansRessourceSurDomaine(eleve, ARessource, semaines);
+            bool concerne = placee ? eleves.EleveDansRessourceSurPeriode(eleve, ARessource, ASemaines, colonne, colonne)
+                                   : eleves.EleveDansRessourceSurDomaine(eleve, ARessource, ASemaines);
             return concerne && AConvient(eleve);
         });
     };
-    // Only a course without a place reaches the students of a group's classes.
-    for (Cardinal ressource : ListeRessourcesAnnulees(AAnnulation, semaines, GenresPublic)) {
-        if (placee ? chercherDans(ressource)
-                   : std::ranges::any_of(eleves.RessourcesPortantLesEleves(ressource), chercherDans))
-            return true;
+    for (const auto& [annulee, presence] : RessourcesExDomaineDeLAnnulation(AAnnulation, semaines, GenresPublic)) {
+        // Only a course without a place reaches the students of a group's classes.
+        for (Cardinal ressource :
+             placee ? TypeEnsembleCardinal{annulee.Numero} : eleves.RessourcesPortantLesEleves(annulee.Numero)) {
+            if (chercherDans(ressource, semaines * presence))
+                return true;
+        }
     }
     return false;
 }
