@@ -6,7 +6,7 @@
 #include "objects/values/SupJourOuvre.h"
 
 struct TypeGrilleTemps {
-    TDateTime PremiereDate = {};  // in week 1 of 52
+    TDateTime PremiereDate = {};  // the Monday of week 1, of 52
     Integer PlacesParJour = 20;
     Integer HeuresParJour = 10;
     TJoursOuvres JoursOuvres = {};

@@ -11,6 +11,7 @@
 #include "netbase/engine/NetBase.h"
 #include "netbase/external/I_GestionnaireCacheFichiersExternes.h"
 #include "netbase/lifecycle/ListeNetBases.h"
+#include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/establishment/TableSy_Calendrier.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
@@ -21,7 +22,6 @@
 #include "objects/tables/students/TableSy_RelationRessourceEleve.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
-#include "platform/time/Horloge.h"
 #include "rules/resources/Requetes_Classes.h"
 #include "rules/resources/Requetes_LiensPartie.h"
 #include "rules/resources/Requetes_Professeurs.h"
@@ -87,9 +87,10 @@ Chaine Choisir(GenreTypeRechercheInternet ARecherche, VueChaine ACode, Chaine AN
 }
 
 TableauCardinal ElevesDuJour(const TypeEnsembleCardinal& ARessources) {
+    const TDateTime jour = std::floor(BaseXiSy().Parametres<TParametresTemps>().DateCouranteDansAnnee());
     TableauCardinal eleves;
     for (Cardinal ressource : ARessources)
-        AjouterNumeros(eleves, TRequetesEleves().ElevesDeLaRessourceALaDate(ressource, std::floor(Maintenant())));
+        AjouterNumeros(eleves, TRequetesEleves().ElevesDeLaRessourceALaDate(ressource, jour));
     return TypeEnsembleCardinal(std::move(eleves)).Items();
 }
 

@@ -190,4 +190,14 @@ TEST_F(ReglagesWeb, LaRechercheDistingueLesHomonymesEtTaitCeQuiNEstPasPublie) {
     EXPECT_EQ(Chercher(RessourceInternetEtudiants, u"*", forcee), u"");
 }
 
+TEST_F(ReglagesWeb, AvantLaRentreeUnEnseignantTrouveDejaSesEtudiants) {
+    Horloge.Avancer(-30 * 86400);
+    Poser(0, Semaines(1, 4), {Curie, L2});
+    Inscrire(Bruno, L2, Jour(1, 0));
+    Changer<TXiEleve>(Bruno, [](auto& ABruno) { ABruno.EstPublie = true; });
+    Regler(Onglet(HttpEspace_Enseignants, OngletInternetEtudiants), u"AvecFiltre", u"true");
+    Ouvrir(HttpEspace_Enseignants, Curie);
+    EXPECT_EQ(Chercher(RessourceInternetEtudiants, u"*"), u"[$#L#Blanc#N#2/2/$]");
+}
+
 }  // namespace
