@@ -8,7 +8,7 @@
 TEXTE_TRADUISIBLE(ClientSmtp, Interrompu, u"L'envoi d'un courrier électronique a été interrompu.");
 TEXTE_TRADUISIBLE(ClientSmtp, DelaiDepasse, u"Délai d'attente dépassé, le serveur SMTP n'a pas répondu.");
 TEXTE_TRADUISIBLE(ClientSmtp, Deconnecte, u"Reçu buffer de taille nulle. Déconnecté ?");
-TEXTE_TRADUISIBLE(ClientSmtp, Injoignable, u"Impossible de se connecter au serveur SMTP %s, port %u.");
+TEXTE_TRADUISIBLE(ClientSmtp, Injoignable, u"Impossible de se connecter au serveur SMTP %s, port %u : %s.");
 TEXTE_TRADUISIBLE(ClientSmtp, ReponseTropLongue, u"La réponse du serveur SMTP est trop longue.");
 
 namespace {
@@ -37,11 +37,15 @@ TLiaisonSmtp::TLiaisonSmtp(TypeConduiteSmtp AConduite, Cardinal ATimeOutMs)
 void TLiaisonSmtp::Connecter(VueChaine ANomServeur, Word APort) {
     Proteger([&] {
         std::optional<TDescripteur> socket;
+        Chaine echec;
         TConnecteurTcp connecteur(FBoucle, ANomServeur, APort, 0,
-                                  [&](TDescripteur ASocket, const AdresseSocket&) { socket = std::move(ASocket); });
+                                  [&](TDescripteur ASocket, const AdresseSocket&, const Chaine& AEchec) {
+                                      socket = std::move(ASocket);
+                                      echec = AEchec;
+                                  });
         Attendre([&] { return socket.has_value(); });
         if (!socket->EstOuvert())
-            throw Exception(RS_Injoignable.Formater(ANomServeur, APort));
+            throw Exception(RS_Injoignable.Formater(ANomServeur, APort, echec));
         IObservateur& moi = *this;
         FSocket.emplace(FBoucle, std::move(*socket), moi);
     });

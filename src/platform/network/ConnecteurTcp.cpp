@@ -8,20 +8,29 @@
 #include <thread>
 
 #include "platform/Erreurs.h"
+#include "platform/text/Format.h"
 #include "platform/text/Texte.h"
+
+TEXTE_TRADUISIBLE(ConnecteurTcp, NomInconnu, u"Aucune machine ne porte ce nom");
+TEXTE_TRADUISIBLE(ConnecteurTcp, SansServeurDeNoms, u"Aucun serveur de noms ne répond");
 
 namespace {
 
-// The system's look-up blocks and can't be cancelled: its thread shares nothing with the loop but this socket, which it
-// closes without a word when the name is unknown.
+struct TypeReponseNom {
+    int Erreur;  // of getaddrinfo
+    Cardinal Adresse;
+};
+
+// The system's look-up blocks and can't be cancelled: its thread shares nothing with the loop but this socket.
 void ChercherNom(const std::string& ANom, TDescripteur AReponse) {
     addrinfo voulu = {.ai_family = AF_INET, .ai_socktype = SOCK_STREAM};
     addrinfo* trouves = nullptr;
-    if (getaddrinfo(ANom.c_str(), nullptr, &voulu, &trouves) != 0)
-        return;
-    Cardinal adresse = reinterpret_cast<sockaddr_in*>(trouves->ai_addr)->sin_addr.s_addr;
-    freeaddrinfo(trouves);
-    send(AReponse.Numero(), &adresse, sizeof adresse, MSG_NOSIGNAL);
+    TypeReponseNom reponse = {getaddrinfo(ANom.c_str(), nullptr, &voulu, &trouves), 0};
+    if (reponse.Erreur == 0) {
+        reponse.Adresse = reinterpret_cast<sockaddr_in*>(trouves->ai_addr)->sin_addr.s_addr;
+        freeaddrinfo(trouves);
+    }
+    send(AReponse.Numero(), &reponse, sizeof reponse, MSG_NOSIGNAL);
 }
 
 }  // namespace
@@ -32,7 +41,7 @@ TConnecteurTcp::TConnecteurTcp(TBoucle& ABoucle, VueChaine AHote, Word APort, Ca
       FPair{{}, APort},
       FFin(std::move(AFin)),
       FSocket(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)),
-      FEchec(ABoucle, [this] { Terminer(false); }) {
+      FEchec(ABoucle, [this] { Terminer(MessageSysteme(FErreurImmediate)); }) {
     if (!FSocket.EstOuvert())
         throw EOSError(u"socket", errno);
     int un = 1;
@@ -56,33 +65,39 @@ void TConnecteurTcp::Chercher(VueChaine ANom) {
 
 void TConnecteurTcp::SurNomTrouve() {
     FSurveillance.reset();
-    Cardinal adresse;
-    if (recv(FRecherche.Numero(), &adresse, sizeof adresse, 0) == sizeof adresse)
-        Connecter(TIPAddress(adresse));
+    TypeReponseNom reponse = {EAI_AGAIN, 0};
+    recv(FRecherche.Numero(), &reponse, sizeof reponse, 0);
+    if (reponse.Erreur == 0)
+        Connecter(TIPAddress(reponse.Adresse));
     else
-        Terminer(false);
+        Terminer(reponse.Erreur == EAI_AGAIN ? RS_SansServeurDeNoms : RS_NomInconnu);
 }
 
 void TConnecteurTcp::Connecter(const TIPAddress& AAdresse) {
     FPair.Adresse = AAdresse;
     sockaddr_in adresse = FPair.ToSockAddr();
-    if (connect(FSocket.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse) < 0 && errno != EINPROGRESS)
+    if (connect(FSocket.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse) < 0 && errno != EINPROGRESS) {
+        FErreurImmediate = errno;
         return FEchec.Demarrer(0);
-    FSurveillance.emplace(FBoucle, FSocket.Numero(), [this](bool, bool) { Terminer(EstEtablie()); });
+    }
+    FSurveillance.emplace(FBoucle, FSocket.Numero(), [this](bool, bool) {
+        const int erreur = CodeErreur();
+        Terminer(erreur ? MessageSysteme(erreur) : Chaine());
+    });
     FSurveillance->Attendre(false, true);
 }
 
 // Who keeps calling a closed port of this machine is one day given that very port, and reaches itself.
-bool TConnecteurTcp::EstEtablie() const {
+int TConnecteurTcp::CodeErreur() const {
     int erreur = 0;
     socklen_t taille = sizeof erreur;
     getsockopt(FSocket.Numero(), SOL_SOCKET, SO_ERROR, &erreur, &taille);
-    return erreur == 0 && AdresseLocaleDe(FSocket.Numero()) != FPair;
+    return erreur == 0 && AdresseLocaleDe(FSocket.Numero()) == FPair ? ECONNREFUSED : erreur;
 }
 
-void TConnecteurTcp::Terminer(bool AReussi) {
+void TConnecteurTcp::Terminer(const Chaine& AEchec) {
     FSurveillance.reset();
-    if (!AReussi)
+    if (!AEchec.empty())
         FSocket.Fermer();
-    std::exchange(FFin, nullptr)(std::move(FSocket), AdresseSocket(FPair));
+    std::exchange(FFin, nullptr)(std::move(FSocket), AdresseSocket(FPair), AEchec);
 }

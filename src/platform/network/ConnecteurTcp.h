@@ -7,8 +7,9 @@
 
 class TConnecteurTcp {
 public:
-    // Called once, from the loop; it may destroy the connector. The socket is closed when the attempt has failed.
-    using TypeFin = std::function<void(TDescripteur ASocket, const AdresseSocket& APair)>;
+    // Called once, from the loop; it may destroy the connector. When the attempt has failed, the socket is closed and AEchec
+    // tells people why.
+    using TypeFin = std::function<void(TDescripteur ASocket, const AdresseSocket& APair, const Chaine& AEchec)>;
 
     // AHote is a name or a dotted address. The connection breaks when bytes stay unacknowledged for ADelaiAcquittementMs.
     // Raises EOSError when the system has no socket left.
@@ -18,8 +19,8 @@ private:
     void Chercher(VueChaine ANom);
     void SurNomTrouve();
     void Connecter(const TIPAddress& AAdresse);
-    void Terminer(bool AReussi);
-    bool EstEtablie() const;
+    void Terminer(const Chaine& AEchec);
+    int CodeErreur() const;
 
     TBoucle& FBoucle;
     AdresseSocket FPair;
@@ -27,5 +28,6 @@ private:
     TDescripteur FSocket;
     TDescripteur FRecherche;  // where the thread that looks the name up writes the address
     std::optional<TSurveillance> FSurveillance;
+    int FErreurImmediate = 0;
     TMinuterie FEchec;  // tells a failure that is known at once
 };

@@ -63,9 +63,10 @@ void TConnexionTcp::Envoyer(VueOctets AOctets, VueOctets ASuite, std::shared_ptr
         iovec morceaux[] = {EnIovec(AOctets), EnIovec(ASuite)};
         std::optional<std::size_t> pris = Ecrire(FSocket.Numero(), morceaux);
         if (!pris) {
+            NoterPanne(Panne::Envoi, errno);
             // Nothing may follow the bytes that are lost: the loop will find the connection ended.
             shutdown(FSocket.Numero(), SHUT_RDWR);
-            return NoterPanne(Panne::Envoi);
+            return;
         }
         FDernierEchange = TicsMillisecondes();
         ecrits = *pris;
@@ -144,7 +145,8 @@ void TConnexionTcp::Lire() {
         FRecus.insert(FRecus.end(), tampon, tampon + lus);
         FObservateur.SurReception();
     } else if (lus == 0 || (errno != EAGAIN && errno != EINTR)) {
-        NoterPanne(lus == 0 ? Panne::Aucune : Panne::Lecture);
+        if (lus < 0)
+            NoterPanne(Panne::Lecture, errno);
         SignalerFin();
     }
 }
@@ -156,8 +158,8 @@ void TConnexionTcp::EnvoyerAttente() {
         morceaux[i] = EnIovec(FEnAttente[i].Reste);
     std::optional<std::size_t> pris = Ecrire(FSocket.Numero(), std::span(morceaux, nombre));
     if (!pris) {
+        NoterPanne(Panne::Envoi, errno);
         FEnAttente.clear();
-        NoterPanne(Panne::Envoi);
         return SignalerFin();
     }
     FDernierEchange = TicsMillisecondes();
@@ -170,6 +172,13 @@ void TConnexionTcp::EnvoyerAttente() {
     Surveiller();
     if (FEnAttente.empty())
         FObservateur.SurEnvoi();
+}
+
+void TConnexionTcp::NoterPanne(Panne APanne, int ACode) {
+    if (FPanne != Panne::Aucune)
+        return;
+    FPanne = APanne;
+    FCodePanne = ACode;
 }
 
 void TConnexionTcp::SignalerFin() {

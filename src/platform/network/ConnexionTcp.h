@@ -41,6 +41,7 @@ public:
     // What failed first, if anything did: a peer that closes its side is no failure.
     enum class Panne : Byte { Aucune, Lecture, Envoi };
     Panne PanneRencontree() const { return FPanne; }
+    int CodePanne() const { return FCodePanne; }  // an errno value
 
     // In TicsMillisecondes, when bytes last passed either way, the peer's slow reading included.
     UInt64 DernierEchange();
@@ -57,7 +58,7 @@ private:
     void EnvoyerAttente();
     void Garder(VueOctets AOctets, std::shared_ptr<const void> AProprietaire);
     void Surveiller() { FSurveillance.Attendre(FReceptionSurveillee, !FEnAttente.empty()); }
-    void NoterPanne(Panne APanne) { FPanne = FPanne == Panne::Aucune ? APanne : FPanne; }
+    void NoterPanne(Panne APanne, int ACode);
     void SignalerFin();
 
     TDescripteur FSocket;
@@ -72,4 +73,5 @@ private:
     bool FReceptionSurveillee = true;
     bool FFinRecue = false;
     Panne FPanne = Panne::Aucune;
+    int FCodePanne = 0;
 };

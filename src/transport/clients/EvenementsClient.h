@@ -42,7 +42,7 @@ struct TEvenementsClient {
     TypeChangement OnChangementProfilsServeurs, OnChangementAffectationsUtilisateurs;
 
     // These two tell why the connection is about to end; the second stands for a server that is mute or makes no sense.
-    std::function<void(TErrorEvent AErreur)> OnErreurSocketTcp;
+    std::function<void(TErrorEvent AErreur, const Chaine& ACause)> OnErreurSocketTcp;
     std::function<void(const Chaine& ARaison)> SurEchec;
     // Whatever has ended it.
     std::function<void()> OnDeconnexionTcp;

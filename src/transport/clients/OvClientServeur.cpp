@@ -129,11 +129,11 @@ void TOvClientServeur::PublierCommunication(TypeEvenementCommunicationClient AEv
                                                                               AIdentConnexion);
 }
 
-void TOvClientServeur::SurErreurSocket(TErrorEvent AErreur) {
+void TOvClientServeur::SurErreurSocket(TErrorEvent AErreur, const Chaine& ACause) {
     if (Evenements.OnErreurSocketTcp)
-        return Evenements.OnErreurSocketTcp(AErreur);
+        return Evenements.OnErreurSocketTcp(AErreur, ACause);
     TypeMsgErreurSocketTCP erreur{AErreur, FCommTcp.AdresseServeur};
-    AfficherMessageSimpleNonBloquant(TexteErreurSocket(AErreur, erreur.Adresse), {}, 5'000);
+    AfficherMessageSimpleNonBloquant(TexteErreurSocket(AErreur, erreur.Adresse, ACause), {}, 5'000);
     Publisher.NotifierEvenementClientServeur(ECS_OnErreurSocketTCP, &erreur);
 }
 

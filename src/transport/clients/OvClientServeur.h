@@ -99,7 +99,7 @@ private:
     void ConfigurerLienTcp();
     bool AutoriserActivationTcp();
     bool AutoriserDesactivationTcp();
-    void SurErreurSocket(TErrorEvent AErreur);
+    void SurErreurSocket(TErrorEvent AErreur, const Chaine& ACause);
     void PublierCommunication(TypeEvenementCommunicationClient AEvenement, Integer AIdentLocal,
                               Integer AIdentConnexion);
 

@@ -2,6 +2,7 @@
 
 #include "platform/files/Fichiers.h"
 #include "platform/system/TravailAPart.h"
+#include "platform/text/Texte.h"
 #include "transport/links/Champ.h"
 #include "transport/links/TracesReseau.h"
 
@@ -53,16 +54,17 @@ bool TCommunicationTcpClient::ActiverCommunication() {
                             DelaiAcquittementMs, std::bind_front(&TCommunicationTcpClient::ConnexionSocket, this));
         return true;
     } catch (const std::exception&) {
-        TraceReseau().Tracer(MessageExceptionCourante(), 1);
-        Signaler(SurErreurSocket, eeConnect);
+        const Chaine cause = MessageExceptionCourante();
+        TraceReseau().Tracer(cause, 1);
+        Signaler(SurErreurSocket, eeConnect, cause);
         return false;
     }
 }
 
-void TCommunicationTcpClient::ConnexionSocket(TDescripteur ASocket, const AdresseSocket& APair) {
+void TCommunicationTcpClient::ConnexionSocket(TDescripteur ASocket, const AdresseSocket& APair, const Chaine& AEchec) {
     FConnecteur.reset();
     if (!ASocket.EstOuvert())
-        return Echouer(eeConnect);
+        return Echouer(eeConnect, AEchec);
     TEtapeTracee etape(u"TCommunicationTcpClient.ConnexionSocket");
     FAdresseDistante = APair;
     FPrise = std::make_unique<TPriseTcp>(FBoucle, std::move(ASocket), [this] { TraiterReception(); });
@@ -84,8 +86,8 @@ void TCommunicationTcpClient::DesactiverCommunication() {
     Signaler(OnDeconnexion, FIdentConnexion);
 }
 
-void TCommunicationTcpClient::Echouer(TErrorEvent AErreur) {
-    Signaler(SurErreurSocket, AErreur);
+void TCommunicationTcpClient::Echouer(TErrorEvent AErreur, const Chaine& ACause) {
+    Signaler(SurErreurSocket, AErreur, ACause);
     Desactiver(MDA_Aucun, true);
 }
 
@@ -119,7 +121,7 @@ void TCommunicationTcpClient::EnvoyerAuServeur(Octets ATrame) {
     FPrise->Connexion().Envoyer({}, *trame, trame);
     RelancerMaintien();
     if (FPrise->Connexion().OctetsEnAttente() > TailleMaximaleTrame)
-        Echouer(eeSend);
+        Echouer(eeSend, {});
 }
 
 void TCommunicationTcpClient::RelancerMaintien() {
@@ -163,7 +165,7 @@ std::optional<TypeMessage> TCommunicationTcpClient::PrendreMessage() {
     } catch (const EMauvaisFormat& e) {
         SignalerMauvaisFormat(FAdresseDistante, e.Message());
     } catch (const std::bad_alloc&) {
-        Echouer(eeReceive);
+        Echouer(eeReceive, MessageSysteme(ENOMEM));
     }
     return std::nullopt;
 }
@@ -173,7 +175,8 @@ void TCommunicationTcpClient::TraiterFin() {
     if (panne == TConnexionTcp::Panne::Aucune)
         Desactiver(MDA_Aucun, true);
     else
-        Echouer(panne == TConnexionTcp::Panne::Envoi ? eeSend : eeReceive);
+        Echouer(panne == TConnexionTcp::Panne::Envoi ? eeSend : eeReceive,
+                MessageSysteme(FPrise->Connexion().CodePanne()));
 }
 
 void TCommunicationTcpClient::SignalerMauvaisFormat(const AdresseSocket& AAdresse, const Chaine& ARaison) {

@@ -33,7 +33,7 @@ public:
     std::function<void(Integer AIdentParent, Integer AIdentConnexion)> OnIdentConnexion;
     std::function<void(Integer AIdentConnexion)> OnDeconnexion;
     // Before the link closes for it.
-    std::function<void(TErrorEvent AErreur)> SurErreurSocket;
+    std::function<void(TErrorEvent AErreur, const Chaine& ACause)> SurErreurSocket;
     // The server's notice, on which the owner closes the link.
     std::function<void(Integer AIdentConnexion, const TypeEnvoiDeconnexion& ANotice)> OnDeconnexionApplicatif;
 
@@ -62,9 +62,9 @@ protected:
     void SignalerMauvaisFormat(const AdresseSocket& AAdresse, const Chaine& ARaison) override;
 
 private:
-    void ConnexionSocket(TDescripteur ASocket, const AdresseSocket& APair);
+    void ConnexionSocket(TDescripteur ASocket, const AdresseSocket& APair, const Chaine& AEchec);
     void EnvoyerAuServeur(Octets ATrame);
-    void Echouer(TErrorEvent AErreur);
+    void Echouer(TErrorEvent AErreur, const Chaine& ACause);
     void RelancerMaintien();
 
     void TraiterReception();

@@ -40,9 +40,10 @@ Chaine TextePortUtilise(TypeDefinitionProtocole AProtocole, Word APort) {
 
 }  // namespace
 
-Chaine TexteErreurSocket(TErrorEvent AErreur, VueChaine AAdresse) {
+Chaine TexteErreurSocket(TErrorEvent AErreur, VueChaine AAdresse, const Chaine& ACause) {
     Chaine erreur = AErreur < std::size(TextesErreurs) ? TextesErreurs[AErreur] : RS_ErreurInconnue;
-    return RS_ErreurReseau.Formater(erreur, AAdresse) + u"\r\n" + RS_Verifier.Texte();
+    return RS_ErreurReseau.Formater(erreur, AAdresse) + (ACause.empty() ? Chaine() : u' ' + ACause + u'.') + u"\r\n" +
+           RS_Verifier.Texte();
 }
 
 std::optional<Integer> NumeroDePort(VueChaine APort, TypeDefinitionProtocole AProtocole) {

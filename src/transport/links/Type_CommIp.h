@@ -21,8 +21,8 @@ enum TypeModeDeconnexionApplicatif : Byte {
 };
 
 enum TErrorEvent : Byte { eeGeneral, eeSend, eeReceive, eeConnect, eeDisconnect, eeAccept };
-// Two lines for people: what failed towards that address, and what to look at.
-Chaine TexteErreurSocket(TErrorEvent AErreur, VueChaine AAdresse);
+// Two lines for people: what failed towards that address, with its cause where one is known, and what to look at.
+Chaine TexteErreurSocket(TErrorEvent AErreur, VueChaine AAdresse, const Chaine& ACause);
 
 // A port is given by its number or by the name of a service. Nothing when it is neither.
 std::optional<Integer> NumeroDePort(VueChaine APort, TypeDefinitionProtocole AProtocole);
