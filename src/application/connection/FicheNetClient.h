@@ -87,7 +87,7 @@ private:
     bool VerifierVersion(Pair APair, const TypeVersion& AVersion);
     void ProposerMiseAJour(Pair APair, const TypeVersion& AVersion);
     bool SurReceptionHost(Pair APair, const TypeEnvoiHostServeur& AHost);
-    void SurErreurSocket(Pair APair, TErrorEvent AErreur);
+    void SurErreurSocket(Pair APair, TErrorEvent AErreur, const Chaine& ACause);
     void SurDeconnexionApplicatif(Pair APair, const TypeEnvoiDeconnexion& ANotice);
     void SurChangementProfil(TypeGenreModif ACommande, Cardinal AIdent);
     void SurReponseLogin(const TypeFinLogin& AFin);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "application/connection/TextesConnexion.h"
+#include "platform/PrioriteLigne.h"
 
 class TJournalConnexion {
 public:
@@ -11,7 +12,7 @@ public:
     static void Alerter(const TypeMessageReseau& AMessage);
 
     // A step on the way to publishing; not told when this attempt, or the failed one before it, has told it already.
-    void Etape(const Chaine& ATexte);
+    void Etape(const Chaine& ATexte, PrioriteLigne APriorite = PrioriteLigne::Information);
     // The end of an attempt; not told when the one before ended the same way.
     void Echec(const TypeMessageReseau& AMessage, Cardinal AProchainEssaiMs);
     // From here on everything is news again.

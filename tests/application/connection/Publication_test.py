@@ -8,6 +8,7 @@ import signal
 import socket
 import subprocess
 import sys
+import tempfile
 import time
 import unittest
 
@@ -59,7 +60,7 @@ class Chemins(Essai):
         for commutateur, option in ("-CT", "--controleur"), ("-ST", "--serveur"):
             port = self.reserver_un_port()
             serveur = self.serveur("-P", "essai", commutateur, port)
-            serveur.attendre("Connexion impossible.*" + ECHEC + " 1 s")
+            serveur.attendre("Connexion impossible.*n'y écoute.*" + ECHEC + " 1 s")
             self.doublure("--source", "essai", option, port)
             serveur.attendre('Le planning "Essai" ' + PUBLIE)
             serveur.arreter()
@@ -182,6 +183,21 @@ class Identite(Essai):
         serveur.attendre(PUBLIE)
         self.assertEqual(serveur.compter("Attention.*-L"), 1)
 
+    def test_les_signes_du_serveur_de_donnees_sont_des_reglages(self):
+        """Only the maker knows them: what is missing is named, once."""
+        signes = {"SeparateursIdentite": "!§;", "DepartsBrouillage": "0123456789ABCDEF00FF55AA"}
+        doublure = self.doublure("--separateurs-identite", signes["SeparateursIdentite"], "--departs-brouillage", signes["DepartsBrouillage"])
+        for nombre, manque in enumerate((*signes, None)):
+            self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
+            self.inscrire_au_registre("Software\\Orvane\\Services", **dict(list(signes.items())[:nombre]))
+            self.identifier()
+            serveur = self.serveur("-ST", doublure.pret["serveur"])
+            serveur.attendre(manque or PUBLIE)
+            if not manque:
+                self.assertIsNotNone(web.Client(serveur.port, web.SECRETARIAT).connecter("SECRETARIAT", "SCOLARITE"))
+            serveur.arreter()
+            self.assertEqual([serveur.compter(nom) for nom in signes], [nom == manque for nom in signes])
+
     def test_une_identite_abimee_empeche_de_partir(self):
         (self.dossier / "Identite").write_text("C0FFEE")
         fin = subprocess.run([banc.programme()], env=banc.environnement(self.dossier), capture_output=True, text=True)
@@ -197,6 +213,17 @@ class Refus(Essai):
         doublure.attendre("fermeture", role="serveur")
         serveur.arreter()
         self.assertEqual((len(doublure.tous("identification")), serveur.compter(ECHEC)), (1, 1))
+
+    def test_le_journal_du_systeme_apprend_la_priorite_de_chaque_ligne(self):
+        """Where the variable names the standard error; elsewhere it is only inherited."""
+        doublure = self.doublure()
+        self.identifier("SERVEURWEB", "AUTRE")
+        for flux, information, erreur in ("$(stat -Lc %d:%i /dev/stderr)", "<6>", "<3>"), ("1:2", "", ""):
+            serveur = self.serveur("-ST", doublure.pret["serveur"],
+                                   commande=["sh", "-c", f'JOURNAL_STREAM={flux} exec "$0" "$@"', banc.programme()])
+            serveur.attendre(f"^{information}Le serveur de données répond")
+            serveur.attendre(f"^{erreur}Accès à la base impossible")
+            serveur.arreter()
 
     def echouer(self, commande, ligne):
         with self.subTest(commande):

@@ -6,7 +6,7 @@ import zlib
 TAILLE_LOGIN = 68
 TAILLE_MOT_DE_PASSE = 28
 
-_DEPART = (0x243F, 0x6A88, 0x85A3, 0x08D3, 0x1319, 0x8A2E)
+DEPARTS = "243F6A8885A308D313198A2E"  # the six words where every stream starts; the command line may give others
 _RESERVE = 146
 _MASQUE = 0xFFFF
 
@@ -33,7 +33,7 @@ def _pas(x, y, compteur):
 
 
 def _semer(graine):
-    a, b, c, d, e, f = _DEPART
+    a, b, c, d, e, f = struct.unpack(">6H", bytes.fromhex(DEPARTS))
     for octet in graine:
         a, b, c = _pas(a, b, c)
         a = (b + octet) & _MASQUE

@@ -12,9 +12,11 @@ from doublure import sources
 from doublure.base import fichier, lecture
 from doublure.doublure import Doublure
 from doublure.exemple import lancement
+from doublure.formats import brouillage
 from doublure.formats.flux import Faute
 from doublure.pilotage import pupitre
 from doublure.pilotage.rapport import Rapport
+from doublure.reseau import chiffre
 from doublure.sources.socle import COMPTE_DU_SERVEUR
 
 
@@ -48,6 +50,8 @@ def _analyseur():
     servir.add_argument("--adresse", default="127.0.0.1")
     servir.add_argument("--udp", type=int, metavar="PORT", help="répond aux recherches ; 0 pour un port libre")
     servir.add_argument("--sans-entree", action="store_true", help="ne lit pas l'entrée standard ; un signal l'arrête")
+    servir.add_argument("--separateurs-identite", default=chiffre.SEPARATEURS, metavar="TEXTE", help="les trois signes des clés de connexion")
+    servir.add_argument("--departs-brouillage", default=brouillage.DEPARTS, metavar="HEXA", help="les six mots du brouillage")
     servir.add_argument("-c", action="append", default=[], dest="commandes", metavar="COMMANDE", help="exécutée avant d'écouter")
 
     publier = actions.add_parser("publier", parents=[hasard, ports], help="démarre aussi le serveur, et dit où il répond")
@@ -92,6 +96,7 @@ def _publier(options):
 
 
 def _servir(options):
+    chiffre.SEPARATEURS, brouillage.DEPARTS = options.separateurs_identite, options.departs_brouillage
     doublure = Doublure(_universite(options), Rapport(sys.stdout))
     if not all(pupitre.executer(doublure, commande) for commande in options.commandes):
         return 2

@@ -8,15 +8,19 @@ from cryptography.hazmat.primitives.ciphers import Cipher, algorithms, modes
 
 from doublure.formats.flux import Lecteur, exiger
 
+# Around the text of a key, between its accounts, before a password; the command line may give others.
+SEPARATEURS = "#|:"
 _ENTETE = struct.Struct("<16s16sii")
 
 
 def cle_d_identification(login):
-    return f"#INV|{login.upper()}#"
+    bord, entre, _ = SEPARATEURS
+    return f"{bord}INV{entre}{login.upper()}{bord}"
 
 
 def cle_d_authentification(login, mot_de_passe):
-    return f"#INV:|{login.upper()}:{mot_de_passe.upper()}#"
+    bord, entre, avant = SEPARATEURS
+    return f"{bord}INV{avant}{entre}{login.upper()}{avant}{mot_de_passe.upper()}{bord}"
 
 
 def chiffrer(cle, clair):
