@@ -4,6 +4,7 @@
 
 #include "application/connection/Connexion.h"
 #include "application/connection/FicheNetClient.h"
+#include "foundation/lifecycle/ServiceNTOrvane.h"
 #include "foundation/messages/I_MessageSimple.h"
 #include "gui/Raccourci.h"
 #include "platform/network/AdresseIp.h"
@@ -85,14 +86,20 @@ void TFichePlannings::ActualiserBoutons() {
     BtnRaccourci.setEnabled(choisi);
 }
 
+// A desktop passes on none of the variables that tell this installation from another.
 void TFichePlannings::CreerRaccourci() {
     Chaine planning = PlanningChoisi();
-    ResultatRaccourci resultat = CreerRaccourciDansDossier(
-        {.Nom = RS_NomRaccourci.Formater(planning),
-         .Description = RS_DescriptionRaccourci.Formater(planning),
-         .Cible = QCoreApplication::applicationFilePath().toStdString(),
-         .Arguments = FicheNetClient()->ParametresReseau().ConstruireParametresLigneDeCommande(planning)},
-        DossierRaccourci::Bureau);
+    TableauChaine commande;
+    for (const auto& [nom, valeur] : TServiceNTOrvane::Environnement())
+        commande.push_back(nom + u'=' + valeur);
+    commande.push_back(DeQt(QCoreApplication::applicationFilePath()));
+    const TableauChaine parametres = FicheNetClient()->ParametresReseau().ConstruireParametresLigneDeCommande(planning);
+    commande.insert(commande.end(), parametres.begin(), parametres.end());
+    ResultatRaccourci resultat = CreerRaccourciDansDossier({.Nom = RS_NomRaccourci.Formater(planning),
+                                                            .Description = RS_DescriptionRaccourci.Formater(planning),
+                                                            .Cible = "/usr/bin/env",
+                                                            .Arguments = commande},
+                                                           DossierRaccourci::Bureau);
     AfficherMessageSimple({.Texte = resultat == ResultatRaccourci::Cree         ? RS_RaccourciCree
                                     : resultat == ResultatRaccourci::ExisteDeja ? RS_RaccourciExiste
                                                                                 : RS_RaccourciImpossible});

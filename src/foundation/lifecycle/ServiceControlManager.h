@@ -16,7 +16,7 @@ public:
     static TypeSystemd Systemd;
 
     // They take effect at the next start of the machine, and raise an Exception that tells why when they can't. A service
-    // installed twice is the last one; one that isn't installed is as good as removed.
+    // installed twice is the last one.
     static void InstallerServiceNT(const TServiceNTOrvane& AService);
     static void DesinstallerServiceNT(const Chaine& AIdentifiant);
 

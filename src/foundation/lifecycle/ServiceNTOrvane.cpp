@@ -69,6 +69,17 @@ Chaine TServiceNTOrvane::EcrireIdentite(VueChaine AIdentite) {
     return DeUtf8(CheminIdentite());
 }
 
+// The folder is never missing: without its variable it is the executable's.
+std::vector<std::pair<Chaine, Chaine>> TServiceNTOrvane::Environnement() {
+    std::vector<std::pair<Chaine, Chaine>> variables;
+    for (VueChaine nom : VariablesInstallation) {
+        const char* valeur = nom == VariableDossier ? DossierProgramme().c_str() : std::getenv(EnUtf8(nom).c_str());
+        if (valeur)
+            variables.emplace_back(nom, DeUtf8(valeur));
+    }
+    return variables;
+}
+
 void TServiceNTOrvane::SignalerDemarrage() {
     Signaler("READY=1");
 }

@@ -22,10 +22,17 @@ struct TServiceNTOrvane {
     // Into that file, for its owner alone. Answers where it is.
     static Chaine EcrireIdentite(VueChaine AIdentite);
 
+    // Those of the variables below that this process has, with their values. What starts the installation later needs them.
+    static std::vector<std::pair<Chaine, Chaine>> Environnement();
+
     // Nobody hears them when the process isn't a service.
     static void SignalerDemarrage();
     static void SignalerArret();
 };
+
+// They tell one installation from another: where its files are, where it listens, and in which zone it lives.
+constexpr VueChaine VariableDossier = u"SYSERVEURHTTP_DOSSIER";
+constexpr VueChaine VariablesInstallation[] = {VariableDossier, u"SYSERVEURHTTP_ADRESSE", u"SYSERVEURHTTP_PORT", u"TZ"};
 
 // By which a process is given its identity.
 constexpr VueChaine CommutateurIdentite = u"L";

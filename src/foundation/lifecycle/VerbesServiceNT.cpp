@@ -20,7 +20,7 @@ namespace {
 
 constexpr VueChaine VerbeInstaller = u"InstallerServiceNT", VerbeDesinstaller = u"DesinstallerServiceNT",
                     VerbeDesinstallerTous = u"DesinstallerServicesNTOrvane";
-constexpr VueChaine CommutateurDossier = u"DossierProgramme", IdentiteSurEntreeStandard = u"-";
+constexpr VueChaine IdentiteSurEntreeStandard = u"-";
 
 void Annoncer(const TexteTraduisible& ATexte, const Chaine& ANomApplication, VueChaine ACommutateurSilence) {
     if (!TCmdLine::ValeurParam(ACommutateurSilence))
@@ -37,18 +37,29 @@ Chaine Exiger(VueChaine AParametre) {
 // What isn't said to the installer is said to the service.
 TableauChaine ParametresDuService() {
     constexpr VueChaine seuls[] = {VerbeInstaller, VerbeDesinstaller, u"install"};
-    constexpr VueChaine avecValeur[] = {u"Identifiant",    u"Titre",   u"Descriptif",       u"Groupe",
-                                        u"NomApplication", u"Critere", CommutateurIdentite, CommutateurDossier};
+    constexpr VueChaine avecValeur[] = {u"Identifiant",    u"Titre",   u"Descriptif",      u"Groupe",
+                                        u"NomApplication", u"Critere", CommutateurIdentite};
     TableauChaine parametres;
     for (Integer i = 1; i <= TCmdLine::ParamCount(); ++i) {
         auto est = [i](VueChaine ACommutateur) { return TCmdLine::IemeParametreEst(i, ACommutateur); };
-        if (std::any_of(std::begin(avecValeur), std::end(avecValeur), est))
+        if (std::ranges::any_of(avecValeur, est) || std::ranges::any_of(VariablesInstallation, est))
             ++i;
-        else if (std::none_of(std::begin(seuls), std::end(seuls), est))
+        else if (std::ranges::none_of(seuls, est))
             parametres.push_back(TCmdLine::ParamStr(i));
     }
     parametres.insert(parametres.end(), TCmdLine::ParamsDbg().begin(), TCmdLine::ParamsDbg().end());
     return parametres;
+}
+
+// Whoever asks for an administrator's rights passes no environment on: switches of the same names carry it.
+void LireEnvironnement() {
+    for (VueChaine nom : VariablesInstallation) {
+        std::optional<Chaine> valeur = TCmdLine::ValeurParam(nom);
+        if (valeur && nom == VariableDossier)
+            DefinirDossierProgramme(std::filesystem::absolute(EnUtf8(*valeur)).string());
+        else if (valeur)
+            setenv(EnUtf8(nom).c_str(), EnUtf8(*valeur).c_str(), 1);
+    }
 }
 
 Chaine Identite() {
@@ -79,8 +90,7 @@ void TraiterVerbe(VueChaine AVerbe) {
     Chaine identifiant = Exiger(u"Identifiant");
     if (AVerbe == VerbeDesinstaller)
         return ExecuterDesinstallation(identifiant, Exiger(u"NomApplication"));
-    if (std::optional<Chaine> dossier = TCmdLine::ValeurParam(CommutateurDossier))
-        DefinirDossierProgramme(std::filesystem::absolute(EnUtf8(*dossier)).string());
+    LireEnvironnement();
     TServiceNTOrvane service = {.FIdentifiant = identifiant,
                                 .FTitre = Exiger(u"Titre"),
                                 .FDescription = Exiger(u"Descriptif"),
@@ -121,8 +131,9 @@ void InstallerServiceNT(const TServiceNTOrvane& AService, const Chaine& ANomAppl
                                           {u"Titre", AService.FTitre},
                                           {u"Descriptif", AService.FDescription},
                                           {u"NomApplication", ANomApplication},
-                                          {CommutateurDossier, DeUtf8(DossierProgramme())},
                                           {CommutateurIdentite, Chaine(IdentiteSurEntreeStandard)}});
+    for (const auto& [nom, valeur] : TServiceNTOrvane::Environnement())
+        arguments.insert(arguments.end(), {u'-' + nom, valeur});
     arguments.push_back(u"--");  // a planning may be called like a verb
     arguments.insert(arguments.end(), AService.FParametresLigneDeCommande.begin(),
                      AService.FParametresLigneDeCommande.end());

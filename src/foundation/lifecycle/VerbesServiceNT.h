@@ -5,8 +5,9 @@
 //     sylvaro -DesinstallerServiceNT -Identifiant I -NomApplication N
 //     sylvaro -DesinstallerServicesNTOrvane -Critere C      (all those whose title holds C)
 //
-// The switch "install" or "uninstall" keeps a success silent. "-DossierProgramme D" names the service's folder, "-L -" reads its
-// identity from the standard input, and what stands behind "--" is the service's alone, whatever it looks like.
+// The switch "install" or "uninstall" keeps a success silent. "-SYSERVEURHTTP_DOSSIER D" stands for the variable of that name,
+// "-L -" reads the service's identity from the standard input, and what stands behind "--" is the service's alone, whatever it
+// looks like.
 #include "foundation/lifecycle/ServiceNTOrvane.h"
 
 // The exit status of the process; nothing when the command line asks for none of these.

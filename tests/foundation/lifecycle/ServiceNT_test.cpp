@@ -85,8 +85,7 @@ TEST_F(ServiceNT, SystemdAccepteLUniteEtLUnSEnRemet) {
     EXPECT_THAT(unite, HasSubstr(R"( "-P" "L'été \"$$HOME\" \\ 100%%\x0a" -FichierIdentite )"));
     EXPECT_THAT(unite, Not(HasSubstr("\nUser=root")));
 
-    for (int i = 0; i < 2; ++i)
-        TServiceControlManager::DesinstallerServiceNT(FService.FIdentifiant);
+    TServiceControlManager::DesinstallerServiceNT(FService.FIdentifiant);
     EXPECT_FALSE(std::filesystem::exists(FUnite));
     std::string installation = "daemon-reload\nenable --quiet orvane.NETSY100Service3.service\n";
     EXPECT_EQ(Demandes(),
@@ -152,6 +151,9 @@ TEST_F(ServiceNT, LesVerbesDeLaLigneDeCommande) {
         {{"-DesinstallerServiceNT", "-Identifiant", "../a", "-NomApplication", "n"},
          1,
          "\"../a\" ne peut pas être l'identifiant d'un service.\n"},
+        {{"-DesinstallerServiceNT", "-Identifiant", "a", "-NomApplication", "n"},
+         1,
+         "Le service \"orvanea.service\" n'existe pas.\n"},
         {{"-InstallerServiceNT", "-Identifiant", "a", "-Titre", "Un", "-P", "3", "-Descriptif", "d", "-Groupe", "g",
           "-NomApplication", "SY.net", "-L", "CAFE"},
          0,
@@ -211,6 +213,7 @@ TEST_F(SansLesDroits, LeProgrammeSeRelanceEnAdministrateur) {
     DefinirLigneDeCommande({});
     FService.FParametresLigneDeCommande = {u"-P", u"-DesinstallerServiceNT", u"-CT", u"49300"};
     DesinstallerServiceNT(FService.FIdentifiant, u"SY.net");
+    setenv("SYSERVEURHTTP_ADRESSE", "10.0.0.2", 1);
     // One at a time; the refusal isn't shown.
     EXPECT_TRUE(TBoucle::Principale().AttendreQue(
         [&] {
@@ -232,6 +235,7 @@ TEST_F(SansLesDroits, LeProgrammeSeRelanceEnAdministrateur) {
     TCmdLine::Initialiser(arguments);
     ASSERT_TRUE(std::freopen((FUnites + "entree").c_str(), "r", stdin));
     DefinirDossierProgramme("/absent");
+    unsetenv("SYSERVEURHTTP_ADRESSE");
     EXPECT_EQ(TraiterVerbesServiceNT(), 0);
     std::string relancee = Lire(FUnite);
     EXPECT_EQ(Lire(FUnites + "orvane.NETSY100Service3.identite"), "C0FFEE");
@@ -240,7 +244,9 @@ TEST_F(SansLesDroits, LeProgrammeSeRelanceEnAdministrateur) {
     Elevation.Commande = "/absent";
     InstallerServiceNT(FService, u"SY.net");
     EXPECT_THAT(relancee, HasSubstr("SYSERVEURHTTP_DOSSIER=" + FUnites));
+    EXPECT_THAT(relancee, HasSubstr("SYSERVEURHTTP_ADRESSE=10.0.0.2"));
     EXPECT_EQ(relancee, Lire(FUnite));
+    unsetenv("SYSERVEURHTTP_ADRESSE");
 }
 
 TEST_F(ServiceNT, UnServiceQuiResteNEmpechePasDeSupprimerLesAutres) {
