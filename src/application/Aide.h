@@ -1,5 +1,7 @@
 #pragma once
-// What "sylvaro --help" says: every switch and verb of the command line.
+// Every switch and verb of the command line, in one table: what "sylvaro --help" says, and what the program understands.
+#include "platform/Types.h"
 
-// Writes it on the standard output when the command line asks for it, and answers whether it did.
-bool TraiterDemandeAide();
+// Says it where the command line asks for it, or holds something else. The exit status of the process is then 0 or 2; nothing
+// when the program can go on.
+std::optional<int> VerifierLigneDeCommande();

@@ -26,7 +26,7 @@ void EnregistrerCleENT() {
 }  // namespace
 
 bool TraiterVerbeCleENT() {
-    if (!TCmdLine::IemeParametreEst(1, u"EnregistrerCleENT"))
+    if (!TCmdLine::ValeurParam(u"EnregistrerCleENT"))
         return false;
     EnregistrerCleENT();
     return true;

@@ -10,8 +10,8 @@
 #include "messaging/vendor/VerbeMiseAJour.h"
 
 std::optional<int> TraiterVerbes() {
-    if (TraiterDemandeAide())
-        return 0;
+    if (std::optional<int> code = VerifierLigneDeCommande())
+        return code;
     try {
         if (TraiterVerbeIdentite() || TraiterVerbeCleENT() || TraiterVerbesSmtp() || TraiterVerbeSMS() ||
             TraiterVerbeAssistance() || TraiterVerbeMiseAJour())

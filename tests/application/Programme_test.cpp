@@ -38,10 +38,31 @@ TEST(Programme, DesOptionsAbimeesNEmpechentPasDePartir) {
 
 TEST(Programme, DitOuIlRepondEtCeQuIlAccepte) {
     DossierDEssai dossier;
-    ProgrammeDEssai aide({"--help"});
-    EXPECT_EQ(aide.Attendre(), 0);
-    EXPECT_THAT(aide.Journal(), HasSubstr("-InstallerServiceNT"));
+    struct {
+        std::vector<std::string> Arguments;
+        int Code;
+        const char* Message;
+    } cas[] = {
+        {{"--help"}, 0, "Usage"},
+        {{"/?"}, 0, "Usage"},
+        {{"-EnregistrerIdentitee"}, 2, "\"-EnregistrerIdentitee\" n'est pas"},
+        {{"-P", "Sciences", "49300"}, 2, "rien derrière \"Sciences\""},
+        {{"-TesterSmtp", "-P", "Sciences"}, 2, "\"-P\" n'est pas"},
+        {{"-ParametresSmtp", "-PortIpServeur", "25", "-MotDePasse", "secret"}, 2, "rien derrière \"-MotDePasse\""},
+        {{"-InstallerServiceNT", "-Groupe", "g", "-CT", "49300", "-Identifiants", "a"},
+         2,
+         "\"-Identifiants\" n'est pas"},
+    };
+    for (auto& c : cas) {
+        ProgrammeDEssai programme(c.Arguments);
+        EXPECT_EQ(programme.Attendre(), c.Code) << c.Message;
+        EXPECT_THAT(programme.Journal(), testing::AllOf(testing::StartsWith(c.Code ? "" : "Usage"),
+                                                        HasSubstr(c.Message), HasSubstr("-InstallerServiceNT")));
+    }
     EXPECT_FALSE(FichierExiste(u"\\sylvaro.xcfg"));
+    ProgrammeDEssai ancien({"/P", "Sciences", "-L", "", "-Autrefois", "/SVC"});  // as a service installed long ago
+    ASSERT_EQ(ancien.Notification(), "READY=1") << ancien.Journal();
+    EXPECT_EQ(ancien.Arreter(SIGTERM), 0);
 
     ProgrammeDEssai programme;
     ASSERT_EQ(programme.Notification(), "READY=1") << programme.Journal();

@@ -75,9 +75,9 @@ void TesterSmtp() {
 }  // namespace
 
 bool TraiterVerbesSmtp() {
-    if (TCmdLine::IemeParametreEst(1, u"ParametresSmtp"))
+    if (TCmdLine::ValeurParam(u"ParametresSmtp"))
         ParametresSmtp();
-    else if (TCmdLine::IemeParametreEst(1, u"TesterSmtp"))
+    else if (TCmdLine::ValeurParam(u"TesterSmtp"))
         TesterSmtp();
     else
         return false;

@@ -7,7 +7,7 @@
 #include "serialisation/options/OptionsWrapper.h"
 
 bool TraiterVerbeSMS() {
-    if (!TCmdLine::IemeParametreEst(1, u"TesterSms"))
+    if (!TCmdLine::ValeurParam(u"TesterSms"))
         return false;
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsCommunProduits);
     TypeMessageSimple resultat = TesterServeurSMS(LireReglagesSMS(), LireParametresProxy(), {});

@@ -55,7 +55,7 @@ void Assistance() {
 }  // namespace
 
 bool TraiterVerbeAssistance() {
-    if (!TCmdLine::IemeParametreEst(1, u"Assistance"))
+    if (!TCmdLine::ValeurParam(u"Assistance"))
         return false;
     Assistance();
     return true;

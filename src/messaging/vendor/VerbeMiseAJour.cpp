@@ -39,13 +39,13 @@ TypeVersion LireVersion(VueChaine ATexte) {
 }  // namespace
 
 bool TraiterVerbeMiseAJour() {
-    if (!TCmdLine::IemeParametreEst(1, u"MettreAJour"))
+    const std::optional<Chaine> version = TCmdLine::ValeurParam(u"MettreAJour");
+    if (!version)
         return false;
     if (!EstSurDisqueLocal())
         throw Exception(RS_DisqueDistant);
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsCommunProduits);
-    const auto recherche =
-        TypeRechercheMiseAJour::Preparer(LireVersion(TCmdLine::ParamStr(2)), Creer<TInformationApplicationSy>());
+    const auto recherche = TypeRechercheMiseAJour::Preparer(LireVersion(*version), Creer<TInformationApplicationSy>());
     const std::optional<TypeOffreMiseAJour> offre = RechercherMiseAJour(recherche, {});
     if (!offre) {
         AfficherTexte(RS_Aucune.Formater(recherche.Application->GetVersionApplication().EnChaine(u"."),
