@@ -12,14 +12,14 @@
 
 class ClientTcp {
 public:
-    ClientTcp(TBoucle& ABoucle, Word APort)
+    ClientTcp(TBoucle& ABoucle, Word APort, const TIPAddress& AAdresse = TIPAddress::Loopback())
         : FBoucle(ABoucle), FSocket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
         int un = 1;
         setsockopt(FSocket.Numero(), IPPROTO_TCP, TCP_NODELAY, &un, sizeof un);
         sockaddr_in adresse = {};
         adresse.sin_family = AF_INET;
         adresse.sin_port = HostToNetworkOrder(APort);
-        adresse.sin_addr.s_addr = TIPAddress::Loopback().GetAddressBytes();
+        adresse.sin_addr.s_addr = AAdresse.GetAddressBytes();
         EXPECT_EQ(connect(FSocket.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse), 0);
     }
 

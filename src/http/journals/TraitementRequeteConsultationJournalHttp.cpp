@@ -38,7 +38,7 @@ bool VientDUnePageEtrangere(const TOvConnexionHttp& AConnexion) {
 
 TTraitementRequeteConsultationJournalHttp::TTraitementRequeteConsultationJournalHttp(TListeJournauxHttp& AListe)
     : FListe(AListe) {
-    DefinirIpsAutorisees(u"127.0.0.1");
+    DefinirIpsAutorisees();
 }
 
 void TTraitementRequeteConsultationJournalHttp::ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {

@@ -25,10 +25,8 @@ void TReglageServeurHttp::Appliquer() {
     FServeur.KeepAlive = FParametres->GetKeepAlive();
     FServeur.Compresseurs.DefinirActif(FParametres->GetOptionActiverCompression());
     FEvenements.SetActif(FParametres->GetOptionActiverLesLogs());
-    Chaine adresses = u"127.0.0.1";
-    if (FParametres->GetOptionAutoriserOrvane())
-        adresses += u';' + FParametres->GetAdressesOrvane();
-    FConsultationJournaux.DefinirIpsAutorisees(adresses);
+    FConsultationJournaux.DefinirIpsAutorisees(
+        FParametres->GetOptionAutoriserOrvane() ? FParametres->GetAdressesOrvane() : Chaine());
 
     if (FServeur.Port == FParametres->GetPort())
         return;

@@ -48,12 +48,12 @@ void TTraitementtRequetePourUtilisationJeton::ComposerReponse(TOvConnexionHttp&,
 
 TTraitementRequeteTestJeton::TTraitementRequeteTestJeton(IServeurHttpSy& AServeur)
     : TTraitementRequeteSyHtml(AServeur) {
-    DefinirIpsAutorisees(AdresseDeLaMachine);
+    DefinirIpsAutorisees();
 }
 
 void TTraitementRequeteTestJeton::ComposerReponse(TOvConnexionHttp&, TReponseHttp& AReponse) {
     Ref<ISupGestionJetonConnexionUtilisateur> jetons = GetSupGestionJetonConnexionUtilisateur();
-    jetons->SetAdresseServeur(Chaine(AdresseDeLaMachine));
+    jetons->SetAdresseServeur(u"127.0.0.1");
     jetons->SetPort(CardinalEnTexte(FServeurHttpSy.GetPortEcoute()));
     Chaine identification, authentification;
     const Cardinal ident = BaseXiSy().Xi<TXiRessource>().IdentDeNumero(EnseignantDEssai);

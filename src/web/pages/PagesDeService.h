@@ -44,7 +44,7 @@ private:
 // The scores of the clients' addresses, for the server's own machine.
 class TTraitementRequeteBlacklistEnCours : public TTraitementRequeteHttp {
 public:
-    TTraitementRequeteBlacklistEnCours() { DefinirIpsAutorisees(AdresseDeLaMachine); }
+    TTraitementRequeteBlacklistEnCours() { DefinirIpsAutorisees(); }
 
 private:
     void ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) override;

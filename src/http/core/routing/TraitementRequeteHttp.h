@@ -8,15 +8,12 @@
 class TOvConnexionHttp;
 class TReponseHttp;
 
-// Of a client on the server's own machine, whom no proxy speaks for.
-inline constexpr VueChaine AdresseDeLaMachine = u"127.0.0.1";
-
 class TTraitementRequeteHttp {
 public:
     virtual ~TTraitementRequeteHttp() = default;
 
-    // The addresses that may ask, as TPlagesAdressesIp reads them; everybody may until it is called.
-    void DefinirIpsAutorisees(VueChaine APlages);
+    // Who may ask besides the machine itself, as TPlagesAdressesIp reads it; everybody may until it is called.
+    void DefinirIpsAutorisees(VueChaine APlages = {});
 
     void VerifierEtComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse);
     // Whether it answers a POST at once, whose body is then dropped as it comes.

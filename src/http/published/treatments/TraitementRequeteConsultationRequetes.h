@@ -12,7 +12,7 @@ class TTraitementRequeteConsultationRequetes : public TTraitementRequeteHttpFich
 public:
     static constexpr VueChaine Dossier = u"\\wwwroot\\requetes\\";
 
-    TTraitementRequeteConsultationRequetes() { DefinirIpsAutorisees(AdresseDeLaMachine); }
+    TTraitementRequeteConsultationRequetes() { DefinirIpsAutorisees(); }
 
 protected:
     Chaine GetNomFichier(const TOvConnexionHttp& AConnexion) const override;

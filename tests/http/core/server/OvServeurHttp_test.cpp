@@ -5,6 +5,9 @@
 #include <thread>
 
 #include "ClientTcp.h"
+#include "platform/files/Fichiers.h"
+#include "platform/files/Flux.h"
+#include "platform/network/Machine.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
 
@@ -65,7 +68,7 @@ protected:
         return resultat;
     }
 
-    ClientTcp Client() { return ClientTcp(Boucle, Serveur->PortEcoute()); }
+    ClientTcp Client() { return ClientTcp(Boucle, Serveur->PortEcoute(), *TIPAddress::Parse(Serveur->Adresse)); }
 
     // Sends all at once, closes its side and sums up the answers: status, connection and body of each.
     std::string Dialoguer(std::string_view ARequetes) {
@@ -350,7 +353,7 @@ TEST_F(OvServeurHttp, DesCorpsQuiPrendraientTouteLaMemoire) {
 TEST_F(OvServeurHttp, AdresseJugee) {
     TTraitementRequeteHttp& reservee =
         Ajouter(GRH_Get, u"reservee", [](auto& AConnexion, auto& AReponse) { AReponse.Corps = AConnexion.Chemin(); });
-    reservee.DefinirIpsAutorisees(u"127.0.0.1;10.0.0.1");
+    reservee.DefinirIpsAutorisees(u"10.0.0.1");
     Serveur->EstProxyDeConfiance = [](VueChaine AAdresse) { return AAdresse == u"9.9.9.9"; };
     struct {
         const char* Relais;
@@ -364,12 +367,34 @@ TEST_F(OvServeurHttp, AdresseJugee) {
         {"X-Forwarded-For: 5.5.5.5, 10.0.0.1 , 9.9.9.9,\r\n", true},
         {"X-Forwarded-For: 10.0.0.1, 8.8.8.8, 9.9.9.9\r\n", false},
         {"X-Forwarded-For: 127.0.0.1, inconnu\r\n", false},
+        {"X-Forwarded-For: 127.0.0.1, 9.9.9.9\r\n", false},  // that proxy's own machine
     };
     for (auto& c : cas) {
         EXPECT_EQ(Dialoguer("GET /reservee HTTP/1.1\r\n" + std::string(c.Relais) + "\r\n"),
                   c.Admise ? "200 Close /reservee" : "403 Close")
             << c.Relais;
     }
+}
+
+TEST_F(OvServeurHttp, LaMachineALAdresseQuElleSeDonne) {
+    const TableauChaine adresses = AdressesIPMachine();
+    if (adresses.empty())
+        GTEST_SKIP() << "this machine has no network";
+    Serveur->Arreter();
+    Serveur->Adresse = adresses[0];
+    Serveur->Demarrer();
+    Ajouter(GRH_Get, u"reservee", [](auto&, auto&) {}).DefinirIpsAutorisees();
+    EXPECT_EQ(Dialoguer("GET /reservee HTTP/1.1\r\n\r\n"), "200 Close");
+    EXPECT_EQ(Dialoguer("GET /reservee HTTP/1.1\r\nX-Forwarded-For: 5.5.5.5\r\n\r\n"), "403 Close");
+}
+
+TEST_F(OvServeurHttp, UnVisiteurNApprendPasOuSontLesFichiers) {
+    Ajouter(GRH_Get, u"fichier", [](auto&, auto&) { TFluxFichier(u"\\absent", ModeOuverture::Lecture); });
+    ClientTcp client = Client();
+    client.Envoyer("GET /fichier HTTP/1.1\r\nConnection: close\r\n\r\n");
+    const std::string reponse = client.Recevoir();
+    EXPECT_NE(reponse.find("\\absent"), reponse.npos) << reponse;
+    EXPECT_EQ(reponse.find(DossierProgramme()), reponse.npos) << reponse;
 }
 
 TEST_F(OvServeurHttp, CheminsRemplaces) {
