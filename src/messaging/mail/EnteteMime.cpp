@@ -12,7 +12,7 @@ constexpr std::size_t LargeurPliee = 76;
 
 // Blanks, or other characters, as far as they go.
 struct Morceau {
-    VueChaine Texte;
+    Chaine Texte;
     bool AEncoder;
 };
 
@@ -43,22 +43,51 @@ std::vector<Morceau> Decouper(VueChaine ALigne) {
             std::find_if(ALigne.begin(), ALigne.end(), [&](Char c) { return EstBlanc(c) != EstBlanc(ALigne[0]); });
         VueChaine texte(ALigne.begin(), fin);
         // A word that no line can hold can be cut only as encoded words.
-        morceaux.push_back({texte, ContientNonAscii(texte) || texte.size() > LongueurMaximaleLigneMime - LargeurPliee});
+        morceaux.push_back(
+            {Chaine(texte), ContientNonAscii(texte) || texte.size() > LongueurMaximaleLigneMime - LargeurPliee});
         ALigne.remove_prefix(texte.size());
     }
     return morceaux;
 }
 
-// An encoded word means nothing between quotes: what stands there is encoded whole, with them, or not at all.
-void EncoderLesCitations(std::vector<Morceau>& AMorceaux) {
+// Whether quotes are open behind the text. Between them, "\" takes the next character as it is.
+bool FinitEntreGuillemets(VueChaine ATexte, bool AOuverts = false) {
+    for (std::size_t i = 0; i < ATexte.size(); ++i) {
+        if (AOuverts && ATexte[i] == u'\\')
+            ++i;
+        else if (ATexte[i] == u'"')
+            AOuverts = !AOuverts;
+    }
+    return AOuverts;
+}
+
+Chaine SansGuillemets(VueChaine ATexte) {
+    Chaine nu;
+    for (std::size_t i = 0; i < ATexte.size(); ++i) {
+        if (ATexte[i] == u'\\' && i + 1 < ATexte.size())
+            nu += ATexte[++i];
+        else if (ATexte[i] != u'"')
+            nu += ATexte[i];
+    }
+    return nu;
+}
+
+// An encoded word means nothing between quotes: what stands there is encoded whole, or not at all. Those that only hold a name
+// together go then, or readers would see them.
+void EncoderLesCitations(std::vector<Morceau>& AMorceaux, bool AGuillemetsDuTexte) {
     auto debut = AMorceaux.begin();
     bool ouverte = false;
     for (auto morceau = AMorceaux.begin(); morceau != AMorceaux.end(); ++morceau) {
         if (!ouverte)
             debut = morceau;
-        ouverte ^= std::count(morceau->Texte.begin(), morceau->Texte.end(), u'"') % 2;
-        if (!ouverte && std::any_of(debut, morceau + 1, [](const Morceau& A) { return A.AEncoder; }))
-            std::for_each(debut, morceau + 1, [](Morceau& A) { A.AEncoder = true; });
+        ouverte = FinitEntreGuillemets(morceau->Texte, ouverte);
+        if (ouverte || std::none_of(debut, morceau + 1, [](const Morceau& A) { return A.AEncoder; }))
+            continue;
+        std::for_each(debut, morceau + 1, [&](Morceau& A) {
+            A.AEncoder = true;
+            if (!AGuillemetsDuTexte)
+                A.Texte = SansGuillemets(A.Texte);
+        });
     }
 }
 
@@ -96,8 +125,9 @@ Chaine Assembler(const std::vector<Morceau>& AMorceaux, std::size_t ALargeurMot)
     Chaine ligne;
     for (auto debut = AMorceaux.begin(), fin = debut; debut != AMorceaux.end(); debut = fin) {
         fin = std::find_if(debut, AMorceaux.end(), [&](const Morceau& A) { return A.AEncoder != debut->AEncoder; });
-        VueChaine texte(debut->Texte.begin(), (fin - 1)->Texte.end());
-        ligne += debut->AEncoder ? MotsEncodes(texte, ALargeurMot) : Chaine(texte);
+        Chaine texte;
+        std::for_each(debut, fin, [&](const Morceau& A) { texte += A.Texte; });
+        ligne += debut->AEncoder ? MotsEncodes(texte, ALargeurMot) : texte;
     }
     return ligne;
 }
@@ -117,9 +147,9 @@ Chaine Plier(VueChaine ALigne) {
     return lignes;
 }
 
-Chaine EncoderLigneEntete(VueChaine ALigne) {
+Chaine EncoderLigneEntete(VueChaine ALigne, bool AGuillemetsDuTexte) {
     std::vector<Morceau> morceaux = Decouper(ALigne);
-    EncoderLesCitations(morceaux);
+    EncoderLesCitations(morceaux, AGuillemetsDuTexte);
     ReunirLesVoisins(morceaux);
     Chaine ligne = Assembler(morceaux, Chaine::npos);
     return ligne.size() <= LongueurMaximaleLigneMime ? ligne : Plier(Assembler(morceaux, LargeurPliee));
@@ -128,8 +158,8 @@ Chaine EncoderLigneEntete(VueChaine ALigne) {
 // Where the line is cut behind a ";" that ends a word and has a blank and something else after it; npos when nowhere.
 std::size_t FinDeParametre(VueChaine ALigne) {
     for (std::size_t place = ALigne.find(u"; ", 1); place != VueChaine::npos; place = ALigne.find(u"; ", place + 1)) {
-        bool entreGuillemets = std::count(ALigne.begin(), ALigne.begin() + place, u'"') % 2;
-        if (!EstBlanc(ALigne[place - 1]) && !entreGuillemets && !SansBlancs(ALigne.substr(place + 1)).empty())
+        if (!EstBlanc(ALigne[place - 1]) && !FinitEntreGuillemets(ALigne.substr(0, place)) &&
+            !SansBlancs(ALigne.substr(place + 1)).empty())
             return place + 1;
     }
     return VueChaine::npos;
@@ -138,11 +168,12 @@ std::size_t FinDeParametre(VueChaine ALigne) {
 }  // namespace
 
 Chaine EncoderEnteteMime(VueChaine AEntete) {
+    const bool guillemetsDuTexte = AEntete.starts_with(u"Subject:");
     Chaine reste(AEntete), lignes;
     std::replace_if(reste.begin() + reste.starts_with(u'\t'), reste.end(), EstControle, u' ');
     for (std::size_t fin; (fin = FinDeParametre(reste)) != Chaine::npos; reste.replace(0, fin + 1, u"\t"))
-        lignes += EncoderLigneEntete(VueChaine(reste).substr(0, fin)) + u"\r\n";
-    return lignes + EncoderLigneEntete(reste) + u"\r\n";
+        lignes += EncoderLigneEntete(VueChaine(reste).substr(0, fin), guillemetsDuTexte) + u"\r\n";
+    return lignes + EncoderLigneEntete(reste, guillemetsDuTexte) + u"\r\n";
 }
 
 Chaine ParametreMime(VueChaine ANom, VueChaine AValeur) {

@@ -20,7 +20,9 @@ TEST(EnteteMime, SeCoupeEtSEncode) {
         {u"Subject: Cours annulé ce soir", "Subject: Cours =?utf-8?Q?annul=C3=A9?= ce soir"},
         {u"Subject: été à la fac", "Subject: =?utf-8?Q?=C3=A9t=C3=A9=20=C3=A0?= la fac"},
         {u"Subject: é de é", "Subject: =?utf-8?Q?=C3=A9=20de=20=C3=A9?="},
-        {u"TO: \"Jean Noël Roy\" <a@b>", "TO: =?utf-8?Q?=22Jean=20No=C3=ABl=20Roy=22?= <a@b>"},
+        {u"TO: \"Jean Noël Roy\" <a@b>", "TO: =?utf-8?Q?Jean=20No=C3=ABl=20Roy?= <a@b>"},
+        {u"From: \"Noël \\\"N\\\"; a, b\" <a@b>", "From: =?utf-8?Q?No=C3=ABl=20=22N=22=3B=20a=2C=20b?= <a@b>"},
+        {u"Subject: Le \"café\"", "Subject: Le =?utf-8?Q?=22caf=C3=A9=22?="},
         {u"Subject: a\r\nBcc: x@y\n", "Subject: a  Bcc: x@y "},
     };
     for (auto& [entete, attendu] : cas)

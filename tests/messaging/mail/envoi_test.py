@@ -57,7 +57,7 @@ class Envoi(unittest.TestCase):
         self.assertEqual((courrier["Bcc"], courrier["Reply-To"]), (None, None))
         self.assertEqual(courrier["Subject"], "Partiel reporté  Bcc: intrus@x.test " + "été 😀 " * 200 + "x" * 1200)
         self.assertEqual([(a.display_name, a.addr_spec) for a in courrier["To"].addresses],
-                         [('"Jean Noël Roy_"', "a@x.test"), ('"Jean Noël Roy_"', "b@x.test")])
+                         [("Jean Noël Roy_", "a@x.test"), ("Jean Noël Roy_", "b@x.test")])
         self.assertEqual(courrier["Sender"].address.addr_spec, "edt@fac.test")
         self.assertIsNotNone(courrier["Date"].datetime.tzinfo)
         self.assertEqual(html.unescape(courrier.get_body().get_content()).splitlines(),
