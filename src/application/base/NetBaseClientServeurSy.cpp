@@ -105,7 +105,7 @@ bool Ecarter(const Chaine& ADossier) {
     const Chaine nouveau = ADossier + FormaterDate(u"'.'yyyy-mm-dd'_'hh-nn-ss-zzz", Maintenant());
     if (!RenommerFichier(ADossier, nouveau))
         return false;
-    Consigner(RS_DossierEcarte.Formater(ADossier, nouveau));
+    Consigner(RS_DossierEcarte.Formater(DeUtf8(CheminNatif(ADossier)), DeUtf8(CheminNatif(nouveau))));
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "http/product/RoutesEspaces.h"
 
+#include "platform/PrioriteLigne.h"
 #include "platform/text/Format.h"
 
 TEXTE_TRADUISIBLE(RoutesEspaces, NomPris, u"Le nom \"%s\" est déjà pris : cet espace reste à l'adresse %s.");
@@ -61,7 +62,8 @@ void TRoutesEspaces::AppliquerNoms() {
     }
     for (TypeHttpEspace espace : restants) {
         const Chaine nom = NomConfigure(espace);
-        Consigner((EstUnDossier(nom) ? RS_NomAvecBarre : RS_NomPris).Formater(nom, GetUrlEspace(espace)));
+        Consigner((EstUnDossier(nom) ? RS_NomAvecBarre : RS_NomPris).Formater(nom, GetUrlEspace(espace)),
+                  PrioriteLigne::Avertissement);
     }
 }
 

@@ -6,12 +6,16 @@
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/CustomJournal.h"
 #include "http/journals/PageBlackListHttp.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Horloge.h"
 
 namespace {
 
+TEXTE_TRADUISIBLE(BlackListServeurHttp, Suspension,
+                  u"L'adresse %s est suspendue, avec tous ceux qui sont derrière elle. Si c'est celle d'une "
+                  u"passerelle, ajoutez-la à IPPRIVILEGIEES.");
 TEXTE_TRADUISIBLE(BlackListServeurHttp, ProxyInconnu,
                   u"%0:s transmet des requêtes d'autres adresses, qui sont jugées et suspendues ensemble. Si c'est un "
                   u"proxy de l'établissement, il manque à %1:s une ligne \"%0:s\".");
@@ -86,22 +90,26 @@ void TBlackListServeurHttp::AjouterEvenementSurBlackList(const TOvConnexionHttp&
     ++enregistrement.Acces[ATypeAcces];
     Juger(enregistrement, ATypeAcces);
     bool enBlackList = enregistrement.ComportementAnormal > FSeuilEntreeEnBlackList;
-    enregistrement.NombreEntreeEnBlackList += enBlackList && !enregistrement.EnBlackList;
+    if (enBlackList && !enregistrement.EnBlackList) {
+        ++enregistrement.NombreEntreeEnBlackList;
+        if (PeutEtreSuspendue(enregistrement.IpString))
+            Consigner(RS_Suspension.Formater(enregistrement.IpString), PrioriteLigne::Avertissement);
+    }
     enregistrement.EnBlackList = enBlackList;
     if (!enBlackList || enregistrement.ComportementAnormal > SeuilEntreeEnBlackListSansReponse)
         enregistrement.EnBlackListSansReponse = enBlackList;
 
     if (!enregistrement.EstUnechaineDeProxy && CacheDAutresClients(AClient, enregistrement.IpString)) {
         enregistrement.EstUnechaineDeProxy = true;
-        Consigner(RS_ProxyInconnu.Formater(enregistrement.IpString, THTTPAdressesXForwardedFor::NomFichier));
+        Consigner(RS_ProxyInconnu.Formater(enregistrement.IpString, THTTPAdressesXForwardedFor::NomFichier),
+                  PrioriteLigne::Avertissement);
     }
 }
 
 bool TBlackListServeurHttp::EnBlackList(const TOvConnexionHttp& AClient) {
     Chaine adresse = AClient.AdresseClient();
     auto trouve = FParAdresse.find(adresse);
-    if (trouve == FParAdresse.end() || !trouve->second->EnBlackList || !FParametres->GetQuarantaineIPSuspecte() ||
-        FAdressesPrivilegiees.EstUneAdresseAvecPrivilege(adresse))
+    if (trouve == FParAdresse.end() || !trouve->second->EnBlackList || !PeutEtreSuspendue(adresse))
         return false;
     TypeEnregistrementBlackList& enregistrement = *trouve->second;
     if (MinutesDepuis(enregistrement.TicsDeDerniereConnexion) < DureeQuarantaine())
@@ -111,6 +119,10 @@ bool TBlackListServeurHttp::EnBlackList(const TOvConnexionHttp& AClient) {
     enregistrement.EnBlackList = false;
     enregistrement.EnBlackListSansReponse = false;
     return false;
+}
+
+bool TBlackListServeurHttp::PeutEtreSuspendue(VueChaine AAdresse) const {
+    return FParametres->GetQuarantaineIPSuspecte() && !FAdressesPrivilegiees.EstUneAdresseAvecPrivilege(AAdresse);
 }
 
 void TBlackListServeurHttp::EffacerLaBlacklist() {

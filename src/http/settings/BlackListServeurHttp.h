@@ -69,6 +69,7 @@ public:
 private:
     using Enregistrements = std::list<TypeEnregistrementBlackList>;
 
+    bool PeutEtreSuspendue(VueChaine AAdresse) const;
     TypeEnregistrementBlackList& Rajeunir(const Chaine& AAdresse);
     void Supprimer(Enregistrements::iterator AEnregistrement);
     void PurgerBlackList();

@@ -7,6 +7,7 @@
 #include "netbase/file/FichiersAnnexes.h"
 #include "platform/Erreurs.h"
 #include "platform/files/Fichiers.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(ArchiveBase, Dossier, u"Le dossier %s ne peut pas être créé.");
 TEXTE_TRADUISIBLE(ArchiveBase, Utilisee, u"Archivage impossible ! La base choisie est en cours d'utilisation.");
@@ -27,7 +28,7 @@ TableauChaine Compagnons(VueChaine ANomBase) {
 TDossierAssistance::TDossierAssistance(VueChaine AParent)
     : FChemin(Chaine(AParent) + TOvFactoryGUID::CreateGUIDHexa() + u'\\') {
     if (!CreerDossier(AParent) || !CreerDossierPrive(FChemin))
-        throw Exception(RS_Dossier.Formater(FChemin));
+        throw Exception(RS_Dossier.Formater(DeUtf8(CheminNatif(FChemin))));
 }
 
 TDossierAssistance::~TDossierAssistance() {

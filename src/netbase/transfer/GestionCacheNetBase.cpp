@@ -8,6 +8,7 @@
 #include "netbase/transfer/UtilitairesSqueletteNetFichier.h"
 #include "platform/files/Fichiers.h"
 #include "platform/system/TravailAPart.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(GestionCacheNetBase, Ecriture, u"Ecriture du cache en cours");
 TEXTE_TRADUISIBLE(GestionCacheNetBase, Illisible, u"Le cache %s est illisible");
@@ -48,7 +49,7 @@ std::optional<TypeCopieEnCache> TGestionCacheNetBase::LireEmpreintes(VueChaine A
                 lue = Analyser(DechiffrerCache(*fichier, Cle()));
         });
     } catch (...) {
-        JournaliserAnomalieBase(RS_Illisible.Formater(chemin), MessageExceptionCourante());
+        JournaliserAnomalieBase(RS_Illisible.Formater(DeUtf8(CheminNatif(chemin))), MessageExceptionCourante());
     }
     return lue;
 }
@@ -111,7 +112,7 @@ void TGestionCacheNetBase::EcrireCache(TNetBase& ANetBase) {
         ExecuterAPart(TBoucle::Principale(), [&] { Ecrire(chemin, copie); });
         FCopie = {chemin, std::move(copie)};
     } catch (...) {
-        JournaliserAnomalieBase(RS_NonEcrit.Formater(chemin), MessageExceptionCourante());
+        JournaliserAnomalieBase(RS_NonEcrit.Formater(DeUtf8(CheminNatif(chemin))), MessageExceptionCourante());
     }
 }
 
@@ -122,7 +123,7 @@ void TGestionCacheNetBase::EcrireAuDechargement(TNetBase& ANetBase) {
     try {
         Ecrire(chemin, ANetBase.Copier(TPatience(RS_Ecriture.Texte(), OptionsPatience).Progression()));
     } catch (...) {
-        JournaliserAnomalieBase(RS_NonEcrit.Formater(chemin), MessageExceptionCourante());
+        JournaliserAnomalieBase(RS_NonEcrit.Formater(DeUtf8(CheminNatif(chemin))), MessageExceptionCourante());
     }
 }
 

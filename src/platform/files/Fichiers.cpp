@@ -283,7 +283,7 @@ void Remplacer(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs, bool A
             return;
         int code = errno;
         unlink(provisoire.c_str());
-        throw EWriteError(RS_Ecriture.Formater(AChemin, MessageSysteme(code)));
+        throw EWriteError(RS_Ecriture.Formater(DeUtf8(natif), MessageSysteme(code)));
     };
 
     {
@@ -329,7 +329,8 @@ void SupprimerRemplacementsInacheves(VueChaine AChemin) {
 
 Chaine MettreDeCote(VueChaine AChemin, VueChaine ARaison) {
     Chaine nouveau = Chaine(AChemin) + FormaterDate(u"'.'yyyy-mm-dd'_'hh-nn-ss-zzz'.illisible'", Maintenant());
-    bool renomme = rename(CheminNatif(AChemin).c_str(), CheminNatif(nouveau).c_str()) == 0;
-    Consigner(RS_Illisible.Formater(AChemin, renomme ? nouveau : Chaine(AChemin), ARaison));
+    const std::string natif = CheminNatif(AChemin), nouveauNatif = CheminNatif(nouveau);
+    bool renomme = rename(natif.c_str(), nouveauNatif.c_str()) == 0;
+    Consigner(RS_Illisible.Formater(DeUtf8(natif), DeUtf8(renomme ? nouveauNatif : natif), ARaison));
     return renomme ? nouveau : Chaine();
 }

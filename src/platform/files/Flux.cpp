@@ -83,9 +83,10 @@ TFluxFichier::TFluxFichier(VueChaine AChemin, ModeOuverture AMode) {
                    : AMode == ModeOuverture::LectureEcriture ? O_RDWR
                    : AMode == ModeOuverture::Ajout           ? O_RDWR | O_CREAT | O_APPEND
                                                              : O_RDWR | O_CREAT | O_TRUNC;
-    FDescripteur = open(CheminNatif(AChemin).c_str(), drapeaux | O_CLOEXEC, 0644);
+    const std::string natif = CheminNatif(AChemin);
+    FDescripteur = open(natif.c_str(), drapeaux | O_CLOEXEC, 0644);
     if (FDescripteur < 0)
-        throw EFOpenError(RS_Ouverture.Formater(AChemin, MessageSysteme(errno)));
+        throw EFOpenError(RS_Ouverture.Formater(DeUtf8(natif), MessageSysteme(errno)));
 }
 
 TFluxFichier::~TFluxFichier() {

@@ -36,13 +36,14 @@ bool Pretendre(const TDescripteur& ADescripteur, Pretention APretention) {
 
 TVerrouFichier::TVerrouFichier(VueChaine AChemin, TypeAccesFichier AAcces)
     : FDescripteur(open(CheminNatif(AChemin).c_str(), O_RDONLY | O_CLOEXEC)) {
-    if (!FDescripteur.EstOuvert())
-        throw EFOpenError(RS_Verrou.Formater(AChemin, MessageSysteme(errno)));
+    auto nom = [&] { return DeUtf8(CheminNatif(AChemin)); };
+    if (const int erreur = errno; !FDescripteur.EstOuvert())
+        throw EFOpenError(RS_Verrou.Formater(nom(), MessageSysteme(erreur)));
     bool libre = Pretendre(FDescripteur, Lire) && (!AAcces.Ecriture || Pretendre(FDescripteur, Ecrire)) &&
                  (!AAcces.RefuserLecture || Pretendre(FDescripteur, RefuserLecture)) &&
                  (!AAcces.RefuserEcriture || Pretendre(FDescripteur, RefuserEcriture));
     if (!libre)
-        throw EFichierOccupe(RS_Occupe.Formater(AChemin));
+        throw EFichierOccupe(RS_Occupe.Formater(nom()));
 }
 
 bool TVerrouFichier::Synchroniser() const {

@@ -8,7 +8,7 @@
 #include "platform/network/AdresseSocket.h"
 #include "platform/text/Format.h"
 
-TEXTE_TRADUISIBLE(EcouteTcp, Ecoute, u"Impossible d'écouter sur le port %d");
+TEXTE_TRADUISIBLE(EcouteTcp, Ecoute, u"Impossible d'écouter sur %s");
 
 namespace {
 
@@ -34,7 +34,7 @@ TDescripteur Ecouter(const TIPAddress& AAdresse, Word APort) {
     sockaddr_in adresse = AdresseSocket{AAdresse, APort}.ToSockAddr();
     if (bind(ecoute.Numero(), reinterpret_cast<sockaddr*>(&adresse), sizeof adresse) < 0 ||
         listen(ecoute.Numero(), SOMAXCONN) < 0)
-        throw EOSError(RS_Ecoute.Formater(APort), errno);
+        throw EOSError(RS_Ecoute.Formater(AdresseSocket{AAdresse, APort}.ToString()), errno);
     return ecoute;
 }
 

@@ -3,6 +3,7 @@
 #include <cxxabi.h>
 
 #include "platform/Erreurs.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/system/Boucle.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
@@ -43,7 +44,7 @@ void TTravailEnCours::Signaler() const {
     Chaine nom = FNom.empty() ? NomComplet(FClasse) : FNom;
     std::ranges::replace_if(
         nom, [](Char c) { return c < u' '; }, u' ');  // a path is what a visitor wrote
-    Consigner(RS_Tenue.Formater(Int64(tenue.count()), nom));
+    Consigner(RS_Tenue.Formater(Int64(tenue.count()), nom), PrioriteLigne::Avertissement);
 }
 
 TPauseDuTravail::TPauseDuTravail() : FTravail(EnCours) {

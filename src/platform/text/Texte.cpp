@@ -7,6 +7,7 @@
 #include <cstring>
 
 #include "platform/system/Memoire.h"
+#include "platform/text/Format.h"
 
 namespace {
 
@@ -411,7 +412,44 @@ Chaine Remplacer(VueChaine ATexte, VueChaine AAncien, VueChaine ANouveau) {
     }
 }
 
+TEXTE_TRADUISIBLE(MessageSysteme, Interdit, u"Opération non permise");
+TEXTE_TRADUISIBLE(MessageSysteme, Absent, u"Aucun fichier ni dossier de ce nom");
+TEXTE_TRADUISIBLE(MessageSysteme, Droits, u"Permission refusée");
+TEXTE_TRADUISIBLE(MessageSysteme, Existe, u"Ce fichier existe déjà");
+TEXTE_TRADUISIBLE(MessageSysteme, PasUnDossier, u"Ce n'est pas un dossier");
+TEXTE_TRADUISIBLE(MessageSysteme, UnDossier, u"C'est un dossier");
+TEXTE_TRADUISIBLE(MessageSysteme, DisquePlein, u"Il n'y a plus de place sur le disque");
+TEXTE_TRADUISIBLE(MessageSysteme, Quota, u"Le quota de disque est atteint");
+TEXTE_TRADUISIBLE(MessageSysteme, LectureSeule, u"Ce disque est en lecture seule");
+TEXTE_TRADUISIBLE(MessageSysteme, Disque, u"Le disque ne se laisse ni lire ni écrire");
+TEXTE_TRADUISIBLE(MessageSysteme, Abime, u"Le contenu est abîmé");
+TEXTE_TRADUISIBLE(MessageSysteme, TropDeFichiers, u"Trop de fichiers sont ouverts");
+TEXTE_TRADUISIBLE(MessageSysteme, Memoire, u"Il n'y a plus de mémoire");
+TEXTE_TRADUISIBLE(MessageSysteme, PortPris, u"Un autre programme utilise déjà ce port");
+TEXTE_TRADUISIBLE(MessageSysteme, AdresseAbsente, u"Cette machine n'a pas cette adresse");
+TEXTE_TRADUISIBLE(MessageSysteme, Refusee, u"Aucun programme n'y écoute");
+TEXTE_TRADUISIBLE(MessageSysteme, Coupee, u"L'autre partie a coupé la connexion");
+TEXTE_TRADUISIBLE(MessageSysteme, SansReponse, u"Aucune réponse");
+TEXTE_TRADUISIBLE(MessageSysteme, SansRoute, u"Cette adresse ne peut pas être jointe d'ici");
+
+// Those that people meet, and can do something about.
 Chaine MessageSysteme(int ACode) {
+    static constexpr std::pair<int, TexteTraduisible> Courants[] = {
+        {EPERM, RS_Interdit},         {ENOENT, RS_Absent},
+        {EACCES, RS_Droits},          {EEXIST, RS_Existe},
+        {ENOTDIR, RS_PasUnDossier},   {EISDIR, RS_UnDossier},
+        {ENOSPC, RS_DisquePlein},     {EDQUOT, RS_Quota},
+        {EROFS, RS_LectureSeule},     {EIO, RS_Disque},
+        {EUCLEAN, RS_Abime},          {EMFILE, RS_TropDeFichiers},
+        {ENFILE, RS_TropDeFichiers},  {ENOMEM, RS_Memoire},
+        {EADDRINUSE, RS_PortPris},    {EADDRNOTAVAIL, RS_AdresseAbsente},
+        {ECONNREFUSED, RS_Refusee},   {ECONNRESET, RS_Coupee},
+        {EPIPE, RS_Coupee},           {ETIMEDOUT, RS_SansReponse},
+        {EHOSTUNREACH, RS_SansRoute}, {ENETUNREACH, RS_SansRoute}};
+    for (const auto& [code, texte] : Courants) {
+        if (code == ACode)
+            return texte;
+    }
     char tampon[256];
     return DeUtf8(strerror_r(ACode, tampon, sizeof tampon));
 }

@@ -16,7 +16,7 @@
 
 TEXTE_TRADUISIBLE(JournalEvenements, TailleMaximale, u"Taille maximale atteinte");
 TEXTE_TRADUISIBLE(JournalEvenements, Sauvegarde, u"Sauvegarde dans le fichier : %s");
-TEXTE_TRADUISIBLE(JournalEvenements, Perdu, u"Le journal \"%s\" n'a pas pu être écrit : %s");
+TEXTE_TRADUISIBLE(JournalEvenements, Perdu, u"Le journal des évènements ne peut plus être écrit : %s");
 TEXTE_TRADUISIBLE(JournalEvenements, Illisible, u"Le journal \"%s\" n'a pas pu être affiché : %s");
 TEXTE_TRADUISIBLE(JournalEvenements, Consultable, u"Le journal peut être lu dans le fichier \"%s\"");
 
@@ -48,16 +48,18 @@ void TJournalEvenementsHTML::SetNiveauActivation(VueChaine ACategorie, Cardinal 
 
 void TJournalEvenementsHTML::Ecrire(VueChaine ACategorie, VueChaine APriorite, VueChaine AInfos, VueChaine ADetail,
                                     Cardinal ANiveau) {
+    std::lock_guard verrou(FVerrou);
     try {
-        std::lock_guard verrou(FVerrou);
         auto categorie = FCategories.find(ACategorie);
         if (categorie == FCategories.end() || categorie->second.NiveauActivation < ANiveau)
             return;
         if (GetFormateur().GetStream().Position() > TailleMaximale)
             Sauvegarder();
         EcrireLigne(categorie->second.Nom, APriorite, AInfos, ADetail);
+        FEnPanne = false;
     } catch (...) {
-        Consigner(RS_Perdu.Formater(FNomFichier, MessageExceptionCourante()));
+        if (!std::exchange(FEnPanne, true))
+            Consigner(RS_Perdu.Formater(MessageExceptionCourante()));
     }
 }
 
@@ -117,7 +119,7 @@ void TJournalEvenementsHTML::Afficher() {
         else
             Consigner(RS_Consultable.Formater(DeUtf8(CheminNatif(copie))));
     } catch (...) {
-        Consigner(RS_Illisible.Formater(FNomFichier, MessageExceptionCourante()));
+        Consigner(RS_Illisible.Formater(DeUtf8(CheminNatif(FNomFichier)), MessageExceptionCourante()));
     }
 }
 

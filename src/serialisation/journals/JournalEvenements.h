@@ -1,7 +1,8 @@
 #pragma once
 // The journals of notable events: a web page that lists and filters them, and the system's own journal.
 //
-// Several threads write them. What can't be written is lost and told on the standard error; the next event tries again.
+// Several threads write them. What can't be written is lost, and the first time told on the standard error; the next event
+// tries again.
 #include <atomic>
 #include <map>
 #include <mutex>
@@ -43,6 +44,7 @@ private:
     std::mutex FVerrou;  // of all that follows
     std::map<Chaine, TCategorie, std::less<>> FCategories;
     TCacheFormateurFichierTexte FFichier;
+    bool FEnPanne = false;
 };
 
 // Each category has a number there, by which its entries are told apart, 0 when it wasn't declared. Levels aren't used.

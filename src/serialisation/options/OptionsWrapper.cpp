@@ -108,7 +108,7 @@ void TOptionsWrapper::ChargerDepuisFichier(const DeclNomOptions& ADecl) {
         TProprietes valeurs;
         TSauvegardeurXML::LireXML(valeurs, document.Racine());
         LierOptions(valeurs, ADecl, ADecl.Record, sLire);
-        Consigner(RS_Lues.Formater(fichier));
+        Consigner(RS_Lues.Formater(DeUtf8(CheminNatif(fichier))));
     } catch (const Exception& e) {
         MettreDeCote(fichier, e.Message());
     }

@@ -6,6 +6,7 @@
 #include "http/published/treatments/TraitementRequeteConsultationRequetes.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
+#include "platform/PrioriteLigne.h"
 #include "web/access/AccesSansENT.h"
 #include "web/access/FederationIdentites.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
@@ -58,7 +59,7 @@ TypeCodeCAS VerifierPont(TNoeudXml ARequete) {
     if (!test)
         return parametres->GetCleDEncryption().empty() ? CAS_NonActive : CAS_EchecCryptage;
     if (parametres->GetTexteDeTestCAS().empty()) {
-        Consigner(RS_SansTexteDeTest.Texte());
+        Consigner(RS_SansTexteDeTest.Texte(), PrioriteLigne::Avertissement);
         return CAS_EchecCryptage;
     }
     return *test == parametres->GetTexteDeTestCAS() ? CAS_Succes : CAS_EchecCryptage;

@@ -2,7 +2,9 @@
 
 #include "foundation/transactions/I_ConsultationEtatModeExclusif.h"
 #include "http/journals/CustomJournal.h"
+#include "platform/files/Fichiers.h"
 #include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 #include "transport/connection/I_Publication.h"
 
 TEXTE_TRADUISIBLE(FonctionHttp, DroitsInsuffisants, u"Vos droits sont insuffisants pour effectuer cette opération.");
@@ -54,7 +56,8 @@ void AjouterErreur(TNoeudXml AReponse) {
         AjouterMessageErreur(AReponse, RS_DroitsInsuffisants.Texte());
     } catch (const std::exception&) {
         Chaine message = MessageExceptionCourante();
-        AjouterMessageErreur(AReponse, message);
+        // Where the files are is no visitor's business.
+        AjouterMessageErreur(AReponse, Remplacer(message, DeUtf8(DossierProgramme()), u"\\"));
         TCustomJournal::EcrireDansJournal(
             u"Exceptions", Formater(u"[TUtilitaireHttpSerialiser] %s - %s", ClasseExceptionCourante(), message));
     }

@@ -10,10 +10,6 @@
 
 namespace {
 
-TEXTE_TRADUISIBLE(TraitementsAppel, Suspension,
-                  u"L'adresse %s est suspendue, avec tous ceux qui sont derrière elle. Si c'est celle d'une "
-                  u"passerelle, ajoutez-la à IPPRIVILEGIEES.");
-
 bool RefuserUnAutreSite(const TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
     const bool autreSite = AConnexion.VientDUnAutreSite();
     if (autreSite)
@@ -32,7 +28,6 @@ bool TTraitementRequeteAppelFonction::Verifier(TOvConnexionHttp& AConnexion, TRe
 bool TTraitementRequeteAppelFonction::VerifierBlackList(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) {
     if (!GetBlackListServeurHttp()->EnBlackList(AConnexion))
         return true;
-    FSuspensions.Consigner(RS_Suspension.Formater(AConnexion.AdresseClient()));
     AConnexion.ComposerInformationsLog(0, u"0", {}, u"EnBlackListLog");
     AReponse.Corps = Objet_SessionErreur::RenvoyerErreur(HttpErreurRequete_BlackList);
     return false;

@@ -16,7 +16,6 @@ private:
     bool VerifierBlackList(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse);
 
     Objet_SessionPageCommune FSessionPageCommune;
-    TConsigneEspacee FSuspensions;
 };
 
 // Where a call goes whose path names no running session.
@@ -31,7 +30,7 @@ private:
 // Who is connected, for the server's own machine.
 class TTraitementRequeteConnexionsEnCours : public TTraitementRequeteHttp {
 public:
-    TTraitementRequeteConnexionsEnCours() { DefinirIpsAutorisees(AdresseDeLaMachine); }
+    TTraitementRequeteConnexionsEnCours() { DefinirIpsAutorisees(); }
 
 private:
     void ComposerReponse(TOvConnexionHttp& AConnexion, TReponseHttp& AReponse) override;

@@ -151,23 +151,38 @@ TEST_F(BlackListServeurHttp, ReglagesDeLAdministrateur) {
 }
 
 // What a client writes in the header changes nothing. A proxy that the server believes tells its clients apart.
+TEST_F(BlackListServeurHttp, ChaqueAdresseSuspendueEstNommeeUneFois) {
+    Parametres->AjouterIPPrivilegiee(u"10.0.0.3");
+    testing::internal::CaptureStderr();
+    for (int i = 0; i < 2; ++i) {
+        for (const char* adresse : {"10.0.0.1", "10.0.0.2", "10.0.0.3"})
+            Echouer(Connecter(adresse));
+    }
+    const std::string journal = testing::internal::GetCapturedStderr();
+    EXPECT_EQ(std::ranges::count(journal, '\n'), 2) << journal;
+    EXPECT_LT(journal.find("10.0.0.1 est suspendue"), journal.find("10.0.0.2 est suspendue")) << journal;
+}
+
 TEST_F(BlackListServeurHttp, ClientsDerriereUnProxy) {
     testing::internal::CaptureStderr();
     Echouer(Connecter("10.0.0.1", "1.1.1.1"), 1);
     Echouer(Connecter("10.0.0.1", "2.2.2.2, 3.3.3.3"), 1);
     Echouer(Connecter("10.0.0.1"), 1);
     EXPECT_TRUE(EstRefuse("10.0.0.1"));
-    EXPECT_EQ(testing::internal::GetCapturedStderr(),
-              "10.0.0.1 transmet des requêtes d'autres adresses, qui sont jugées et suspendues ensemble. Si c'est un "
-              "proxy de "
-              "l'établissement, il manque à AdresseXForwardedFor.txt une ligne \"10.0.0.1\".\n");
+    const std::string journal = testing::internal::GetCapturedStderr();
+    EXPECT_TRUE(
+        journal.starts_with("10.0.0.1 transmet des requêtes d'autres adresses, qui sont jugées et suspendues ensemble. "
+                            "Si c'est un proxy de l'établissement, il manque à AdresseXForwardedFor.txt une ligne "
+                            "\"10.0.0.1\".\n"))
+        << journal;
+    EXPECT_EQ(journal.find("transmet"), journal.rfind("transmet"));
 
     Serveur->EstProxyDeConfiance = [](VueChaine AAdresse) { return AAdresse == u"10.0.0.1"; };
     testing::internal::CaptureStderr();
     Echouer(Connecter("10.0.0.1", "10.9.9.9"));
     EXPECT_TRUE(BlackList->EnBlackList(*Connecter("10.0.0.1", "10.9.9.9")));
     EXPECT_FALSE(BlackList->EnBlackList(*Connecter("10.0.0.1", "10.9.9.8")));
-    EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+    EXPECT_EQ(testing::internal::GetCapturedStderr().find("transmet"), std::string::npos);
 }
 
 TEST_F(BlackListServeurHttp, AuPlusDeuxMilleAdresses) {

@@ -84,7 +84,11 @@ TEST_F(Evenements, UnDisquePleinNAbimePasLaSuite) {
     auto ecrire = [&](VueChaine AInfos) { Journal->Ecrire(u"Base", u"Informations", AInfos, u"", 1); };
     {
         DisquePlein disque(1000);  // in the page before the events
+        testing::internal::CaptureStderr();
         ecrire(u"perdu");
+        ecrire(u"perdu aussi");
+        const std::string dit = testing::internal::GetCapturedStderr();
+        EXPECT_EQ(std::ranges::count(dit, '\n'), 1) << dit;
     }
     ecrire(u"un");
     {
