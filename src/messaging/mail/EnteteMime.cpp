@@ -157,9 +157,13 @@ Chaine EncoderLigneEntete(VueChaine ALigne, bool AGuillemetsDuTexte) {
 
 // Where the line is cut behind a ";" that ends a word and has a blank and something else after it; npos when nowhere.
 std::size_t FinDeParametre(VueChaine ALigne) {
+    bool entreGuillemets = false;
+    auto lue = ALigne.begin();
     for (std::size_t place = ALigne.find(u"; ", 1); place != VueChaine::npos; place = ALigne.find(u"; ", place + 1)) {
-        if (!EstBlanc(ALigne[place - 1]) && !FinitEntreGuillemets(ALigne.substr(0, place)) &&
-            !SansBlancs(ALigne.substr(place + 1)).empty())
+        entreGuillemets = FinitEntreGuillemets(VueChaine(lue, ALigne.begin() + place), entreGuillemets);
+        lue = ALigne.begin() + place;
+        if (!EstBlanc(ALigne[place - 1]) && !entreGuillemets &&
+            ALigne.find_first_not_of(u" \t", place + 1) != ALigne.npos)
             return place + 1;
     }
     return VueChaine::npos;
@@ -169,10 +173,13 @@ std::size_t FinDeParametre(VueChaine ALigne) {
 
 Chaine EncoderEnteteMime(VueChaine AEntete) {
     const bool guillemetsDuTexte = AEntete.starts_with(u"Subject:");
-    Chaine reste(AEntete), lignes;
-    std::replace_if(reste.begin() + reste.starts_with(u'\t'), reste.end(), EstControle, u' ');
-    for (std::size_t fin; (fin = FinDeParametre(reste)) != Chaine::npos; reste.replace(0, fin + 1, u"\t"))
-        lignes += EncoderLigneEntete(VueChaine(reste).substr(0, fin), guillemetsDuTexte) + u"\r\n";
+    Chaine entete(AEntete), lignes;
+    std::replace_if(entete.begin() + entete.starts_with(u'\t'), entete.end(), EstControle, u' ');
+    VueChaine reste = entete;
+    for (std::size_t fin; (fin = FinDeParametre(reste)) != VueChaine::npos; reste.remove_prefix(fin)) {
+        lignes += EncoderLigneEntete(reste.substr(0, fin), guillemetsDuTexte) + u"\r\n";
+        entete[entete.size() - reste.size() + fin] = u'\t';
+    }
     return lignes + EncoderLigneEntete(reste, guillemetsDuTexte) + u"\r\n";
 }
 
