@@ -19,8 +19,8 @@ warnings.filterwarnings("ignore", module="aiosmtpd")
 _DOSSIER = tempfile.TemporaryDirectory()
 
 
-def certificat(nom):
-    """The file of a certificate that is its own authority, and a server's context that shows it."""
+def certificat(nom, exige=None):
+    """The file of a certificate that is its own authority, and a server's context that shows it, and may want one of `exige`."""
     fichier = pathlib.Path(_DOSSIER.name, nom + ".pem")
     if not fichier.exists():
         subprocess.run(["openssl", "req", "-x509", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:P-256", "-nodes",
@@ -28,6 +28,9 @@ def certificat(nom):
                         "-keyout", fichier.with_suffix(".key"), "-out", fichier], check=True, capture_output=True)
     contexte = ssl.SSLContext(ssl.PROTOCOL_TLS_SERVER)
     contexte.load_cert_chain(fichier, fichier.with_suffix(".key"))
+    if exige:
+        contexte.load_verify_locations(exige)
+        contexte.verify_mode = ssl.CERT_REQUIRED
     return str(fichier), contexte
 
 

@@ -208,7 +208,7 @@ void TCourrierHtml::CreerCopieDeSauvegarde(VueChaine AAdresseCopie) {
 
     Identifiant = u"Copy" + Identifiant;
     FDestinataires = {};
-    AjouterDestinataire(DecouperChaine(AAdresseCopie, u";"), Direct);
+    AjouterDestinataire(Adresses(AAdresseCopie), Direct);
 }
 
 TableauChaine TCourrierHtml::FormerAdresseEMail(VueChaine APrenom, VueChaine ANom, VueChaine AEmail) {

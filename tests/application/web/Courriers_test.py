@@ -208,6 +208,28 @@ class Courriers(banc.Essai):
             self.assertRegex(self.dernier_resultat(), r"(?s)^Resultat \[Erreur\] : " + attendu)
         self.assertNotIn(MOT_DE_PASSE, self.journal() + "".join(self.web.lignes))
 
+    def test_deux_adresses_d_une_personne_et_une_raison_de_trois_refus(self):
+        """The server numbers its replies, and repeats the recipient."""
+        def repondre(prise):
+            prise.sendall(b"220 essai ESMTP\r\n")
+            for ligne in prise.makefile("rb"):
+                if ligne.startswith(b"RCPT"):
+                    recus.append(ligne.split(b"<")[1].split(b">")[0].decode())
+                if ligne.startswith(b"RCPT") and not recus[-1].startswith("ada"):
+                    prise.sendall(f"554 5.7.1 <{recus[-1]}>: Relay access denied (n{len(recus)})\r\n".encode())
+                elif ligne == b"DATA\r\n":
+                    prise.sendall(b"354 suite\r\n")
+                elif ligne[:4] in (b"EHLO", b"RSET", b"MAIL", b"RCPT", b"QUIT") or ligne == b".\r\n":
+                    prise.sendall(b"221 fin\r\n" if ligne == b"QUIT\r\n" else b"250 OK\r\n")
+
+        recus = []
+        self.donnees.commander("modifier", "ELEVE", self.donnees.lignes("ELEVE", Nom="ada")[0]["Ident"], "Email=ada@x.test; ada@y.test;")
+        self.ouvrir(ServeurScripte(repondre))
+        curie = self.enseignant("Curie")
+        self.envoyer(None, curie, self.seance(curie, True))
+        self.assertEqual(recus, ["ada@x.test", "ada@y.test", "bob@x.test", "perrin@x.test", "joel@x.test"])
+        self.assertEqual(self.dernier_resultat().count("Relay access denied"), 1)
+
     def test_un_serveur_muet_ne_retient_ni_le_planning_ni_l_arret(self):
         appele = threading.Event()
         self.ouvrir(ServeurScripte(lambda prise: appele.set() or prise.recv(1)), TimeOut=0)

@@ -35,14 +35,23 @@ TEST(CourrierHtml, SansPieceJointeIlNEstQuUneEntite) {
     courrier.DeLaPartDe = u"\"M. Roy\"";
     courrier.Identifiant = u"1@m";
     courrier.SetContenuHtml(u"é €漢\r\n\r\n");
-    courrier.AjouterDestinataire(TCourrierHtml::FormerAdresseEMail(u"A", u"<B>", u"a@x;b@x"), TCourrierHtml::Direct);
+    courrier.AjouterDestinataire(TCourrierHtml::FormerAdresseEMail(u"A", u"<B>", u"a@x; b@x ;"), TCourrierHtml::Direct);
     courrier.AjouterDestinataire(u"c@x", TCourrierHtml::EnCopieCachee);
-    EXPECT_EQ(EnUtf8(courrier.EntetesEtContenu({.NomExpediteur = u"Fac", .AdresseExpediteur = u"f@x"})),
-              "MIME-Version: 1.0\r\nContent-Type: text/html;\r\n\tcharset=\"us-ascii\"\r\n"
-              "Content-Transfer-Encoding: 7bit\r\nFrom: \"Fac\" <f@x>\r\nSender: \"M. Roy\" <f@x>\r\n"
-              "TO: \"A _B_\" <a@x>,\r\n\t\"A _B_\" <b@x>\r\nSubject: T\r\nDate: \r\nX-Mailer: \r\n"
-              "Message-ID: <1@m>\r\n\r\n&eacute; &euro;&#28450;\r\n");
+    EXPECT_EQ(
+        EnUtf8(courrier.EntetesEtContenu(
+            {.NomExpediteur = u"Fac", .AdresseExpediteur = u"f@x", .AdresseReponse = u"r@x;s@x"})),
+        "MIME-Version: 1.0\r\nContent-Type: text/html;\r\n\tcharset=\"us-ascii\"\r\n"
+        "Content-Transfer-Encoding: 7bit\r\nFrom: \"Fac\" <f@x>\r\nReply-To: r@x, s@x\r\nSender: \"M. Roy\" <f@x>\r\n"
+        "TO: \"A _B_\" <a@x>,\r\n\t\"A _B_\" <b@x>\r\nSubject: T\r\nDate: \r\nX-Mailer: \r\n"
+        "Message-ID: <1@m>\r\n\r\n&eacute; &euro;&#28450;\r\n");
     EXPECT_EQ(courrier.AdressesDestinataires(), (TableauChaine{u"a@x", u"b@x", u"c@x"}));
+}
+
+TEST(CourrierHtml, PersonneNEcritADesMilliersParLesSiennes) {
+    Chaine adresses;
+    for (Cardinal i = 0; i < 2'000; ++i)
+        adresses += CardinalEnTexte(i) + u"@x;";
+    EXPECT_EQ(TCourrierHtml::FormerAdresseEMail(u"", u"", adresses).size(), 10u);
 }
 
 TEST(ResultatEnvoiCourriersHtml, DitCombienEtAQui) {

@@ -60,7 +60,7 @@ protected:
                                   .NomServeur = u"localhost",
                                   .NomExpediteur = u"Faculté des sciences",
                                   .AdresseExpediteur = u"edt@fac.test",
-                                  .AdresseDesCopies = u"archives@fac.test",
+                                  .AdresseDesCopies = u"archives@fac.test;",
                                   .Identifiant = u"edt",
                                   .MotDePasse = Chaine(70, u's')};
     Ref<TServeurQuiAffiche> Serveur = Creer<TServeurQuiAffiche>();

@@ -3,9 +3,11 @@ import asyncio
 import email.policy
 import html
 import os
+import pathlib
 import queue
 import subprocess
 import sys
+import tempfile
 import threading
 import unittest
 
@@ -15,8 +17,8 @@ PROGRAMME = sys.argv.pop()
 AUTORITE, TLS = certificat("localhost")
 
 
-def lancer(essai, serveur, options="", autorite=AUTORITE):
-    environnement = dict(os.environ, SMTP_PORT=str(serveur.port), SMTP_OPTIONS=options, SSL_CERT_FILE=autorite)
+def lancer(essai, serveur, options="", autorite=AUTORITE, dossier=""):
+    environnement = dict(os.environ, SMTP_PORT=str(serveur.port), SMTP_OPTIONS=options, SSL_CERT_FILE=autorite, SYSERVEURHTTP_DOSSIER=dossier)
     return subprocess.Popen([PROGRAMME, "--gtest_filter=Envoi." + essai], env=environnement, encoding="utf-8",
                             stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=subprocess.STDOUT)
 
@@ -74,6 +76,7 @@ class Envoi(unittest.TestCase):
         self.assertIn("[Succes]Le courrier électronique a été envoyé avec succès.", sortie)
         self.assertEqual([e.rcpt_tos[0].split("@")[0] for e in serveur.enveloppes],
                          ["a", "archives", "c", "archives", "d", "archives"])
+        self.assertNotIn([""], [e.rcpt_tos[1:] for e in serveur.enveloppes])
         courriers = list(map(lire, serveur.enveloppes))
         self.assertEqual([c["Reply-To"] for c in courriers], ["premier@x.test"] * 4 + ["second@x.test"] * 2)
         self.assertEqual(len({c["Message-ID"] for c in courriers}), 6)
@@ -125,6 +128,16 @@ class Envoi(unittest.TestCase):
                 sortie = envoyer("UnCourrierDifficile", serveur, "login", autorite)
                 self.assertRegex(sortie, rf"\[Erreur\].*{raison}.*\nAucun courrier électronique n'a été envoyé")
                 self.assertEqual(serveur.logins + serveur.enveloppes, [])
+
+    def test_un_serveur_qui_exige_un_certificat_recoit_celui_du_dossier(self):
+        serveur = ServeurSmtp(implicite=certificat("localhost", exige=AUTORITE)[1])
+        certificat_et_cle = "".join(pathlib.Path(AUTORITE).with_suffix(fin).read_text() for fin in (".pem", ".key"))
+        for contenu, attendu in [(None, "Aucun courrier électronique n'a été envoyé"), ("", r"\[Erreur\]CertificatSmtp\.pem doit être lisible"),
+                                 (certificat_et_cle, "Le courrier électronique a été envoyé avec succès")]:
+            with tempfile.TemporaryDirectory() as dossier:
+                if contenu is not None:
+                    pathlib.Path(dossier, "CertificatSmtp.pem").write_text(contenu)
+                self.assertRegex(envoyer("UnCourrierDifficile", serveur, "login implicite", dossier=dossier), attendu)
 
     def test_des_reponses_octet_par_octet_et_une_reponse_glissee_avant_tls(self):
         commandes = []

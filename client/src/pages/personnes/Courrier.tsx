@@ -82,6 +82,8 @@ function nommer(destinataires: Article[]): string {
     );
 }
 
+// Somebody may have several addresses: "a@x; b@x".
 export function LienCourrier({ email }: { email: string }) {
-    return <a href={`mailto:${encodeURIComponent(email).replace("%40", "@")}`}>{email}</a>;
+    const adresses = email.split(/[;\s]+/).filter(Boolean);
+    return <a href={`mailto:${adresses.map(encodeURIComponent).join(",").replaceAll("%40", "@")}`}>{email}</a>;
 }
