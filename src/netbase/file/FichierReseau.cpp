@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "platform/files/EchecEcriture.h"
 #include "platform/files/Fichiers.h"
 
 TEXTE_TRADUISIBLE(FichierReseau, Creation, u"Impossible de créer le fichier %s");
@@ -88,11 +89,12 @@ void TFichierReseau::Ajouter(VueOctets AContenu) {
     FFlux->DefinirPosition(taille);
     if (FFlux->Ecrire(AContenu.data(), AContenu.size()) == AContenu.size())
         return;
+    const EWriteError echec = EchecEcriture();
     FFlux->DefinirTaille(taille);  // half a block would make the whole file unreadable
-    throw EWriteError(RS_EcritureFlux);
+    throw echec;
 }
 
 void TFichierReseau::Synchroniser() {
     if (!FVerrou->Synchroniser())
-        throw EWriteError(RS_EcritureFlux);
+        throw EchecEcriture();
 }

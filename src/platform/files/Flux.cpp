@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include "platform/Erreurs.h"
+#include "platform/files/EchecEcriture.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
 
@@ -18,7 +19,7 @@ void TFlux::LireTout(void* ADonnees, std::size_t ANombre) {
 
 void TFlux::EcrireTout(const void* ADonnees, std::size_t ANombre) {
     if (Ecrire(ADonnees, ANombre) != ANombre)
-        throw EWriteError(RS_EcritureFlux);
+        throw EchecEcriture();
 }
 
 Int64 TFlux::Copier(TFlux& ASource, Int64 ANombre) {
@@ -131,7 +132,7 @@ Int64 TFluxFichier::Taille() const {
 
 void TFluxFichier::DefinirTaille(Int64 ATaille) {
     if (ftruncate(FDescripteur, ATaille) < 0)
-        throw EWriteError(RS_EcritureFlux);
+        throw EchecEcriture();
 }
 
 bool TFluxFichier::AllerALaFin() {

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "DisquePlein.h"
 #include "Dossier.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
@@ -55,6 +56,16 @@ TEST_F(CustomJournal, UnFichierParJour) {
     SupprimerFichier(Chaine(Dossier) + u"2024-03-02.txt");  // by somebody else
     journal->Ecrire(u"cinq");
     EXPECT_EQ(Lire(u"2024-03-02.txt"), "\uFEFF--\r\ncinq\r\n");
+}
+
+TEST_F(CustomJournal, UnDisquePleinSeDit) {
+    auto journal = CreerJournal();
+    testing::internal::CaptureStderr();
+    {
+        DisquePlein disque(1000);
+        journal->Ecrire(Chaine(2000, u'x'));
+    }
+    EXPECT_NE(testing::internal::GetCapturedStderr().find(EnUtf8(MessageSysteme(EFBIG))), std::string::npos);
 }
 
 TEST_F(CustomJournal, LesPlusAnciensFichiersPartentQuandUnAutreCommence) {
