@@ -4,6 +4,7 @@
 
 #include "foundation/text/ChainesUtiles.h"
 #include "http/core/request/Url.h"
+#include "platform/system/Memoire.h"
 #include "platform/text/Texte.h"
 
 namespace {
@@ -230,7 +231,11 @@ std::unique_ptr<TFluxMemoire> TRequeteRecue::GetFluxPartieMultipart(std::string_
         return nullptr;
     ANomFichier = DeUtf8(partie->NomFichier);
     VueOctets octets = OctetsDe(partie->Contenu);
-    return std::make_unique<TFluxMemoire>(Octets(octets.begin(), octets.end()));
+    Octets contenu;
+    contenu.reserve(octets.size());
+    DemanderDeGrandesPages(contenu.data(), contenu.capacity());
+    contenu.assign(octets.begin(), octets.end());
+    return std::make_unique<TFluxMemoire>(std::move(contenu));
 }
 
 TListeFormatsCompressionHttp TRequeteRecue::GetFormatsCompression() const {
