@@ -4,7 +4,7 @@ namespace {
 
 constexpr DeclOption Options[] = {
     {"TraceCadre", u"trace les cadres d'impression"},
-    {"ReinitialisationParametres", u"Réinitialise parametres à chaque ouverture de fiche d'impression"},
+    SansEffet({"ReinitialisationParametres", u"Réinitialise parametres à chaque ouverture de fiche d'impression"}),
 };
 
 }  // namespace

@@ -38,13 +38,15 @@ TFicheOptions::TFicheOptions(QWidget* AProprietaire) : TFiche(u"TFicheOptions", 
     NOMMER(BoutonSupprimer);
     for (const DeclNomOptions* jeu : Jeux)
         ComboJeu.addItem(EnQt(jeu->Nom));
+    EntreeAppuie = false;  // whoever chooses a set changes no option
     ListeOptions.setColumnCount(4);
     ListeOptions.setHorizontalHeaderLabels(EnQt(RS_Colonnes).split(';'));
     ListeOptions.setSelectionBehavior(QAbstractItemView::SelectRows);
     ListeOptions.setEditTriggers(QAbstractItemView::NoEditTriggers);
     ListeOptions.setTabKeyNavigation(false);
     ListeOptions.verticalHeader()->hide();
-    ListeOptions.horizontalHeader()->setStretchLastSection(true);
+    ListeOptions.horizontalHeader()->setSectionResizeMode(QHeaderView::ResizeToContents);
+    ListeOptions.horizontalHeader()->setSectionResizeMode(3, QHeaderView::Stretch);
     ListeOptions.setMinimumSize(800, 400);
     BoutonModifier.setText(EnQt(RS_Modifier));
     BoutonDefaut.setText(EnQt(RS_Defaut));
@@ -58,11 +60,17 @@ TFicheOptions::TFicheOptions(QWidget* AProprietaire) : TFiche(u"TFicheOptions", 
     connect(&ComboJeu, &QComboBox::currentIndexChanged, this, &TFicheOptions::ChoisirJeu);
     SurClic(BoutonModifier, [this] { Editer(); });
     SurClic(BoutonDefaut, [this] { RetablirDefaut(); });
+    connect(&ListeOptions, &QTableWidget::itemSelectionChanged, this, &TFicheOptions::ActualiserBoutons);
+    connect(&ListeOptions, &QTableWidget::itemActivated, &BoutonModifier, &QPushButton::click);
     SurClic(BoutonEnregistrer, [this] {
         if (!FOptions->ToFile())
             AfficherMessageSimple({.Texte = RS_EchecEnregistrement, .Genre = GenreMessage::Erreur});
+        ActualiserBoutons();
     });
-    SurClic(BoutonSupprimer, [this] { FOptions->DeleteFile(); });
+    SurClic(BoutonSupprimer, [this] {
+        FOptions->DeleteFile();
+        ActualiserBoutons();
+    });
     ChoisirJeu(0);
 }
 
@@ -70,7 +78,6 @@ void TFicheOptions::ChoisirJeu(int ARang) {
     FOptions = std::make_unique<TOptionsWrapper>(*Jeux[ARang]);
     ListeOptions.setRowCount(FOptions->GetNbOptions());
     Montrer();
-    ListeOptions.resizeColumnsToContents();
     ListeOptions.selectRow(0);
 }
 
@@ -87,6 +94,13 @@ void TFicheOptions::Montrer() {
             ListeOptions.setItem(numero, colonne, cellule);
         }
     }
+    ActualiserBoutons();
+}
+
+void TFicheOptions::ActualiserBoutons() {
+    const int numero = ListeOptions.currentRow();
+    BoutonDefaut.setEnabled(numero >= 0 && !FOptions->GetEstValeurParDefaut(numero));
+    BoutonSupprimer.setEnabled(FOptions->FileExists());
 }
 
 void TFicheOptions::Editer() {

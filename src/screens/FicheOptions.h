@@ -15,6 +15,7 @@ public:
 private:
     void ChoisirJeu(int ARang);
     void Montrer();
+    void ActualiserBoutons();
     void Editer();
     void RetablirDefaut();
 

@@ -4,6 +4,7 @@
 //
 //     constexpr DeclOption Options[] = {
 //         {"xi.verifindexes", u"vérification des indexes"},
+//         SansEffet({"xi.debugxi", u"debug des xi"}),
 //     };
 //     constexpr DeclNomOptions DeclOptionsLibrairies{u"Options Librairies", OptionsLibrairies, Options};
 //
@@ -14,7 +15,14 @@ struct DeclOption {
     const char* Champ;
     VueChaine Description;  // for whoever edits the options
     VueChaine Chemin = {};  // in the file, where it isn't the field's name
+    bool AUnEffet = true;
 };
+
+// One that only the maker's other programs heed. Files that hold it are read all the same, but no editor offers it.
+constexpr DeclOption SansEffet(DeclOption AOption) {
+    AOption.AUnEffet = false;
+    return AOption;
+}
 
 template <class T>
 inline T OptionsParDefaut;

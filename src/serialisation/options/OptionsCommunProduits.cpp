@@ -3,15 +3,15 @@
 namespace {
 
 constexpr DeclOption Options[] = {
-    {"debug", u"Active le mode de debug commun aux produits"},
-    {"autoriser_mdpSPR_vide", u"Autorise un mot de passe vide pour le SPR"},
-    {"autoriser_motdepasseadminvide", u"Autorise un mot de passe vide pour l'administrateur"},
-    {"tracetachecompactage", u"Trace la tâche de compactage"},
-    {"demandeexportsts.urltestactive", u"Demande l'export STS à l'adresse de test"},
-    {"demandeexportsts.urltest", u"Adresse de test de l'export STS"},
-    {"demandeexportent.urltestactive", u"Demande l'export ENT à l'adresse de test"},
-    {"demandeexportent.urltest", u"Adresse de test de l'export ENT"},
-    {"majautoserviceweb.actif", u"Recherche les mises à jour par le service web"},
+    SansEffet({"debug", u"Active le mode de debug commun aux produits"}),
+    SansEffet({"autoriser_mdpSPR_vide", u"Autorise un mot de passe vide pour le SPR"}),
+    SansEffet({"autoriser_motdepasseadminvide", u"Autorise un mot de passe vide pour l'administrateur"}),
+    SansEffet({"tracetachecompactage", u"Trace la tâche de compactage"}),
+    SansEffet({"demandeexportsts.urltestactive", u"Demande l'export STS à l'adresse de test"}),
+    SansEffet({"demandeexportsts.urltest", u"Adresse de test de l'export STS"}),
+    SansEffet({"demandeexportent.urltestactive", u"Demande l'export ENT à l'adresse de test"}),
+    SansEffet({"demandeexportent.urltest", u"Adresse de test de l'export ENT"}),
+    SansEffet({"majautoserviceweb.actif", u"Recherche les mises à jour par le service web"}),
     {"majautoserviceweb.testserveurmaj", u"Demande aussi les mises à jour en test"},
     {"majautoserviceweb.urltestactive", u"Recherche les mises à jour à l'adresse de test"},
     {"majautoserviceweb.urltest", u"Adresse de test des mises à jour"},
@@ -25,10 +25,10 @@ constexpr DeclOption Options[] = {
     {"SMS.NomServeurTest", u"Nom du serveur de SMS de test"},
     {"SMS.PortServeurTest", u"Port du serveur de SMS de test"},
     {"SMS.VersionGestionnaireSMS", u"Version du dialogue avec le serveur de SMS (20 ou 30)"},
-    {"VerifRegistreMenuOrvane", u"Vérifie le registre du menu Orvane"},
-    {"NotifiantReseau.Seuil", u"Seuil du notifiant réseau"},
-    {"NotifiantReseau.NbNotifications", u"Nombre de notifications du notifiant réseau"},
-    {"TracesThreadEcoute", u"Active les traces du thread d'écoute"},
+    SansEffet({"VerifRegistreMenuOrvane", u"Vérifie le registre du menu Orvane"}),
+    SansEffet({"NotifiantReseau.Seuil", u"Seuil du notifiant réseau"}),
+    SansEffet({"NotifiantReseau.NbNotifications", u"Nombre de notifications du notifiant réseau"}),
+    SansEffet({"TracesThreadEcoute", u"Active les traces du thread d'écoute"}),
 };
 
 }  // namespace

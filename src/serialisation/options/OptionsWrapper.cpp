@@ -117,19 +117,24 @@ void TOptionsWrapper::ChargerDepuisFichier(const DeclNomOptions& ADecl) {
 TOptionsWrapper::TOptionsWrapper(const DeclNomOptions& ADecl) : FDecl(ADecl) {
     LierOptions(FValeurOptions, ADecl, ADecl.Record, sEcrire);
     LierOptions(FValeursParDefaut, ADecl, ADecl.ParDefaut, sEcrire);
+    for (const TypeCoupleEnumere& feuille : FValeurOptions.Feuilles()) {
+        const DeclOption& option = *std::ranges::find(ADecl.Options, feuille.PathProp, CheminDe);
+        if (option.AUnEffet)
+            FOptions.push_back(&option);
+    }
 }
 
 TOptionsWrapper::Option TOptionsWrapper::GetOption(Integer ANumero) const {
     if (ANumero < 0 || ANumero >= GetNbOptions())
         ErreurEtendue();
-    TypeCoupleEnumere feuille = FValeurOptions.Feuilles()[std::size_t(ANumero)];
-    const DeclOption& option =
-        *std::ranges::find_if(FDecl.Options, [&](auto& AOption) { return CheminDe(AOption) == feuille.PathProp; });
-    return {feuille.PathProp, *feuille.ValeurProp, option.Description, *ChercherChamp(*FDecl.Type, option.Champ).Type};
+    const DeclOption& option = *FOptions[std::size_t(ANumero)];
+    const Chaine chemin = CheminDe(option);
+    return {chemin, FValeurOptions.GetAvecException(chemin), option.Description,
+            *ChercherChamp(*FDecl.Type, option.Champ).Type};
 }
 
 Integer TOptionsWrapper::GetNbOptions() const {
-    return Integer(FDecl.Options.size());
+    return Integer(FOptions.size());
 }
 Chaine TOptionsWrapper::GetStrIdentifiant(Integer ANumero) const {
     return GetOption(ANumero).Chemin;
@@ -192,6 +197,10 @@ void TOptionsWrapper::AffecterValeurParDefautAOptionNumero(Integer ANumero) {
 
 void TOptionsWrapper::Valider() {
     LierOptions(FValeurOptions, FDecl, FDecl.Record, sLire);
+}
+
+Boolean TOptionsWrapper::FileExists() const {
+    return FichierExiste(FichierSauvegarde(FDecl));
 }
 
 Boolean TOptionsWrapper::ToFile() const {

@@ -25,7 +25,7 @@ public:
     // Starts from the record's values. What is edited reaches the record with Valider and the file with ToFile.
     explicit TOptionsWrapper(const DeclNomOptions& ADecl);
 
-    // Numbers follow the order of the paths, as the file does. ERangeError past the end.
+    // Of those that have an effect. Numbers follow the order of the paths, as the file does. ERangeError past the end.
     Integer GetNbOptions() const;
     Chaine GetStrIdentifiant(Integer ANumero) const;
     Chaine GetStrDescription(Integer ANumero) const;
@@ -38,6 +38,7 @@ public:
     void AffecterValeurParDefautAOptionNumero(Integer ANumero);
 
     void Valider();
+    Boolean FileExists() const;
     // Both answer whether it was done; the log tells why a file couldn't be written.
     Boolean ToFile() const;
     Boolean DeleteFile() const;
@@ -48,4 +49,5 @@ private:
 
     const DeclNomOptions& FDecl;
     TProprietes FValeurOptions, FValeursParDefaut;
+    std::vector<const DeclOption*> FOptions;  // by their numbers
 };

@@ -4,8 +4,9 @@ namespace {
 
 constexpr DeclOption OptionsApplication[] = {
     {"Debug", u"DEBUG"},
-    {"FenetreDebug", u"Fenêtre de debug sur le client leger par la touche ²", u"Fenêtre debug"},
-    {"DesactiverMemCheck", u"Desactiver MemCheck lors des requetes pour evaluation charge", u"Desactiver MemCheck"},
+    SansEffet({"FenetreDebug", u"Fenêtre de debug sur le client leger par la touche ²", u"Fenêtre debug"}),
+    SansEffet({"DesactiverMemCheck", u"Desactiver MemCheck lors des requetes pour evaluation charge",
+               u"Desactiver MemCheck"}),
     {"ChiffrementNumeroRessource", u"Chiffrement Numero Ressource", u"Chiffrement Numero Ressource"},
     {"Doctype", u"Choix du doctype"},
     {"EmailParSMTP", u"Envoie des emails par SMTP", u"Email par SMTP"},
@@ -13,9 +14,9 @@ constexpr DeclOption OptionsApplication[] = {
 
 constexpr DeclOption OptionsCommunes[] = {
     {"TempsExpirationSessionEnSecondes", u"Durée d'inactivité, en secondes, après laquelle une session web expire"},
-    {"ServeurHttpEstClientCas", u"Le serveur HTTP est client CAS"},
-    {"ActiverGenerationCertificat", u"Activer la génération de certificat"},
-    {"PermettreUsurpationUrlClientCas", u"Permettre l'usurpation de l'URL du client CAS"},
+    SansEffet({"ServeurHttpEstClientCas", u"Le serveur HTTP est client CAS"}),
+    SansEffet({"ActiverGenerationCertificat", u"Activer la génération de certificat"}),
+    SansEffet({"PermettreUsurpationUrlClientCas", u"Permettre l'usurpation de l'URL du client CAS"}),
 };
 
 }  // namespace

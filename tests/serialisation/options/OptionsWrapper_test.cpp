@@ -25,16 +25,25 @@ struct TypeOptionsEssai {
     Int64 Grand = Int64(1) << 40;
     Extended Reel = 0.5;
     TDateTime Jour = EncoderDate(2026, 9, 1);
+    Integer Ancienne = 0;
 };
 DECRIRE(TypeOptionsEssai::Reseau, Taille, Serveur)
-DECRIRE(TypeOptionsEssai, Trace, reseau, Limite, Couleur, Couleurs, Grand, Reel, Jour)
+DECRIRE(TypeOptionsEssai, Trace, reseau, Limite, Couleur, Couleurs, Grand, Reel, Jour, Ancienne)
 
 namespace {
 
 TypeOptionsEssai OptionsEssai;
 constexpr DeclOption Options[] = {
-    {"Trace", u"t", u"Avec trace"}, {"reseau.Taille", u"k"}, {"Limite", u"l"}, {"Couleur", u"c"}, {"Couleurs", u"d"},
-    {"reseau.Serveur", u"s"},       {"Grand", u"g"},         {"Reel", u"r"},   {"Jour", u"j"},
+    {"Trace", u"t", u"Avec trace"},
+    {"reseau.Taille", u"k"},
+    {"Limite", u"l"},
+    {"Couleur", u"c"},
+    {"Couleurs", u"d"},
+    {"reseau.Serveur", u"s"},
+    {"Grand", u"g"},
+    {"Reel", u"r"},
+    {"Jour", u"j"},
+    SansEffet({"Ancienne", u"a"}),
 };
 constexpr DeclNomOptions DeclOptionsEssai{u"Options Essai", OptionsEssai, Options};
 constexpr VueChaine Fichier = u"\\Options Essai.xml";
@@ -73,7 +82,7 @@ TEST_F(OptionsWrapper, ListeDesOptions) {
 
 TEST_F(OptionsWrapper, LeFichierRendLesOptions) {
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsEssai);
-    OptionsEssai = {true, {8, u"<b>"}, 5, CO_Bleue, {CO_Verte}, -3, 1.25, TDateTime(2.5)};
+    OptionsEssai = {true, {8, u"<b>"}, 5, CO_Bleue, {CO_Verte}, -3, 1.25, TDateTime(2.5), 3};
     TOptionsWrapper options(DeclOptionsEssai);
     ASSERT_TRUE(options.ToFile());
     EXPECT_TRUE(XmllintAccepte(Fichier));
@@ -81,6 +90,7 @@ TEST_F(OptionsWrapper, LeFichierRendLesOptions) {
     OptionsEssai = {};
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsEssai);
     EXPECT_EQ(EnTexte(TOptionsWrapper(DeclOptionsEssai)), EnTexte(options));
+    EXPECT_EQ(OptionsEssai.Ancienne, 3);
 
     EXPECT_TRUE(options.DeleteFile());
     EXPECT_FALSE(FichierExiste(Fichier));
