@@ -37,8 +37,10 @@ TTravailEnCours::~TTravailEnCours() {
     EnCours = FAutour;
 }
 
-void TTravailEnCours::Signaler() const {
-    const auto tenue = std::chrono::duration_cast<std::chrono::milliseconds>(Horloge::now() - FDebut);
+// What has been told counts no more.
+void TTravailEnCours::Signaler() {
+    const auto debut = std::exchange(FDebut, Horloge::now());
+    const auto tenue = std::chrono::duration_cast<std::chrono::milliseconds>(FDebut - debut);
     if (tenue <= TenueSignalee || !EstFilPrincipal())
         return;
     Chaine nom = FNom.empty() ? NomComplet(FClasse) : FNom;
@@ -47,12 +49,12 @@ void TTravailEnCours::Signaler() const {
     Consigner(RS_Tenue.Formater(Int64(tenue.count()), nom), PrioriteLigne::Avertissement);
 }
 
-TPauseDuTravail::TPauseDuTravail() : FTravail(EnCours) {
-    if (FTravail)
-        FTravail->Signaler();
+TPauseDuTravail::TPauseDuTravail() {
+    if (EnCours)
+        EnCours->Signaler();
 }
 
 TPauseDuTravail::~TPauseDuTravail() {
-    if (FTravail)
-        FTravail->FDebut = TTravailEnCours::Horloge::now();
+    if (EnCours)
+        EnCours->FDebut = TTravailEnCours::Horloge::now();
 }

@@ -20,7 +20,7 @@ private:
     friend void NommerTravailEnCours(VueChaine ANom);
     using Horloge = std::chrono::steady_clock;  // tests stop ours
 
-    void Signaler() const;
+    void Signaler();
 
     const std::type_info& FClasse;
     TTravailEnCours* const FAutour;
@@ -28,15 +28,12 @@ private:
     Horloge::time_point FDebut = Horloge::now();
 };
 
-// While a handler turns the loop, it doesn't hold it.
+// While a handler turns the loop, it doesn't hold it. A pause may outlive its handler.
 class TPauseDuTravail {
 public:
     TPauseDuTravail();
     ~TPauseDuTravail();
     TPauseDuTravail(const TPauseDuTravail&) = delete;
-
-private:
-    TTravailEnCours* const FTravail;
 };
 
 template <class Retour, class... Arguments>
