@@ -5,7 +5,7 @@
 TEXTE_TRADUISIBLE(FichePatience, Fermer, u"&Fermer");
 TEXTE_TRADUISIBLE(FichePatience, Fin, u"Fin de traitement");
 
-TFichePatience::TFichePatience(const Chaine& ATitre) : TFiche(u"TFichePatience", ATitre) {
+TFichePatience::TFichePatience(const Chaine& ATitre) : TFiche(u"TFichePatience", ATitre, Principale()) {
     NOMMER(Texte);
     NOMMER(BoutonFermer);
     setAttribute(Qt::WA_DeleteOnClose);

@@ -8,7 +8,7 @@
 
 #include "foundation/product/I_InformationApplication.h"
 #include "gui/ApplicationFenetres.h"
-#include "gui/TexteQt.h"
+#include "gui/Fiche.h"
 #include "platform/system/Boucle.h"
 
 namespace {
@@ -60,7 +60,7 @@ std::vector<TypeMessageSimple>& EnAttente() {
     return messages;
 }
 
-// Without a parent, since the window that shows it may close. Over a modal one it is modal too, or nobody could close it.
+// Over the main window, since the one that shows it may close. Over a modal one it is modal too, or nobody could close it.
 void Montrer(const TypeMessageSimple& AMessage, Cardinal ADureeMs = 0) {
     auto memeTexte = [&](const TypeMessageSimple& AAutre) { return AAutre.Texte == AMessage.Texte; };
     if (MessageMontre(AMessage.Texte) || std::ranges::any_of(EnAttente(), memeTexte))
@@ -70,7 +70,7 @@ void Montrer(const TypeMessageSimple& AMessage, Cardinal ADureeMs = 0) {
             EnAttente().push_back(AMessage);
         return;
     }
-    auto* boite = new QMessageBox;
+    auto* boite = new QMessageBox(TFiche::Principale());
     boite->setAttribute(Qt::WA_DeleteOnClose);
     Remplir(*boite, AMessage);
     boite->setWindowModality(QApplication::activeModalWidget() ? Qt::ApplicationModal : Qt::NonModal);
@@ -98,7 +98,8 @@ ReponseMessage TMessagesFenetres::AfficherMessage(const TypeMessageSimple& AMess
     if (boucle.EstImbriquee() || boucle.EstTerminee() || EstVerrouillee())
         return TGestionMessageSimpleSansEcran::AfficherMessage(AMessage);
 
-    QMessageBox boite(QApplication::activeWindow());
+    QWidget* active = QApplication::activeWindow();  // none while people use another program
+    QMessageBox boite(active ? active : TFiche::Principale());
     Remplir(boite, AMessage);
     PlacerBoutons(boite, AMessage);
     if (!AMessage.EnPleinTravail) {
@@ -148,7 +149,7 @@ void TMessagesFenetres::AttendreLecture(const TypeMessageSimple& AMessage) {
     Consigner(AMessage.Texte);
     if (EstVerrouillee())
         return;
-    QMessageBox boite;
+    QMessageBox boite(TFiche::Principale());
     Remplir(boite, AMessage);
     boite.exec();
 }

@@ -33,8 +33,8 @@ TEXTE_TRADUISIBLE(EcranClientNouveau, Chargement, u"Chargement du planning ...")
 TEXTE_TRADUISIBLE(EcranClientNouveau, Publie, u"Le planning est publié");
 TEXTE_TRADUISIBLE(EcranClientNouveau, NonPublie, u"Le planning n'est pas publié");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Arret, u"Arrêt en cours ...");
-TEXTE_TRADUISIBLE(EcranClientNouveau, Publier, u"&Publier");
-TEXTE_TRADUISIBLE(EcranClientNouveau, Arreter, u"&Arrêter");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Publier, u"Publi&er");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Arreter, u"Arrêt&er");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Verrou, u"Fenêtre verrouillée. Mot de passe de %s :");
 TEXTE_TRADUISIBLE(EcranClientNouveau, MauvaisMotDePasse, u"Mot de passe incorrect. Mot de passe de %s :");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Deverrouiller, u"&Déverrouiller");
@@ -42,7 +42,7 @@ TEXTE_TRADUISIBLE(EcranClientNouveau, Serveur, u"&Serveur");
 TEXTE_TRADUISIBLE(EcranClientNouveau, SeDeconnecter, u"Se &déconnecter");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Verrouiller, u"&Verrouiller la fenêtre");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Installer, u"&Installer le service");
-TEXTE_TRADUISIBLE(EcranClientNouveau, Desinstaller, u"&Désinstaller le service");
+TEXTE_TRADUISIBLE(EcranClientNouveau, Desinstaller, u"Désin&staller le service");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Options, u"&Options ...");
 TEXTE_TRADUISIBLE(EcranClientNouveau, JournalCache, u"&Journal cache");
 TEXTE_TRADUISIBLE(EcranClientNouveau, Assistance, u"&Assistance");
@@ -93,6 +93,7 @@ TEcranClientNouveau::TEcranClientNouveau()
     NOMMER(BtnDeverrouiller);
     NOMMER(Onglets);
     setWindowFlags(Qt::Window);
+    EntreeAppuie = false;
     DevenirPrincipale();
     CreerMenus();
     LabelLogo.setPixmap(TGestionLogo::GetGraphic());
@@ -306,12 +307,6 @@ void TEcranClientNouveau::MontrerVerrou(bool AVerrouille) {
         partie->setVisible(AVerrouille);
     for (QWidget* partie : std::initializer_list<QWidget*>{&Menus, &BoutonPublier, &Onglets})
         partie->setVisible(!AVerrouille);
-}
-
-// Enter in a field presses no button.
-void TEcranClientNouveau::keyPressEvent(QKeyEvent* AEvenement) {
-    if (AEvenement->key() != Qt::Key_Return && AEvenement->key() != Qt::Key_Enter)
-        TFiche::keyPressEvent(AEvenement);
 }
 
 // Once: a second request would drop the entries that are leaving. A locked window only closes with its user's session.

@@ -43,7 +43,6 @@ public:
 
 protected:
     void closeEvent(QCloseEvent* AEvenement) override;
-    void keyPressEvent(QKeyEvent* AEvenement) override;
 
 private:
     void CreerMenus();

@@ -23,12 +23,16 @@ TBoucle& Boucle = TBoucle::Principale();
 
 }  // namespace
 
-TEST(Messages, AMessageLetsTheCodeGoOnAndIsShownOnce) {
+TEST(Messages, AMessageLetsTheCodeGoOnAndIsShownOnceOverTheMainWindow) {
+    struct TFicheDEssai : TFiche {
+        TFicheDEssai() : TFiche(u"TFicheDEssai", u"Essai") { DevenirPrincipale(); }
+    } principale;
     auto messages = Creer<TMessagesFenetres>();
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(messages->AfficherMessage({.Texte = u"<b>Disque plein</b>"}), ReponseMessage::Ok);
     ASSERT_EQ(MessagesMontres().size(), 1u);
     EXPECT_EQ(MessagesMontres()[0]->textFormat(), Qt::PlainText);
+    EXPECT_EQ(MessagesMontres()[0]->parentWidget(), &principale);
     MessagesMontres()[0]->close();
 }
 

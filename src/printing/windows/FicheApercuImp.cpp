@@ -124,6 +124,7 @@ TFicheApercuImp::TFicheApercuImp(TRapport& ARapport, TypeCibleRapport ATypeCible
       FOrientation(ARapport.Options.Orientation),
       FDernierePageImp(ARapport.NumeroDernierePage()),
       Image1(ARapport) {
+    EntreeAppuie = false;  // it ends the typing of a number
     NOMMER(BoutonZoomAjuste);
     NOMMER(BoutonZoom100);
     NOMMER(BoutonZoomLargeur);
@@ -249,12 +250,6 @@ void TFicheApercuImp::Dimensionner() {
 
 std::vector<VueChaine> TFicheApercuImp::SousClesPosition() const {
     return {u"Print", FOrientation == poLandscape ? u"poLandscape" : u"poPortrait"};
-}
-
-// "Enter" ends the typing of a number, and presses no other button than the one that has the focus.
-void TFicheApercuImp::keyPressEvent(QKeyEvent* AEvenement) {
-    if (AEvenement->key() != Qt::Key_Return && AEvenement->key() != Qt::Key_Enter)
-        TFiche::keyPressEvent(AEvenement);
 }
 
 void TFicheApercuImp::AllerA(Integer APage) {

@@ -36,7 +36,6 @@ public:
 
 protected:
     std::vector<VueChaine> SousClesPosition() const override;
-    void keyPressEvent(QKeyEvent* AEvenement) override;
 
 private:
     std::array<QObject*, 3> Ecoutes() { return {&ScrollBox1, ScrollBox1.viewport(), ListeMiniatures.viewport()}; }
