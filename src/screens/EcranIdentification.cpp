@@ -4,6 +4,7 @@
 
 #include "application/connection/IdentiteServeur.h"
 #include "gui/ApplicationFenetres.h"
+#include "gui/MessagesFenetres.h"
 
 TEXTE_TRADUISIBLE(EcranIdentification, Titre, u"Identification");
 TEXTE_TRADUISIBLE(EcranIdentification, Login, u"&Identifiant de connexion :");
@@ -33,6 +34,7 @@ TEcranIdentification::TEcranIdentification(VueChaine ANomClasse, QWidget* APropr
     BtnAnnuler.setText(EnQt(RS_Annuler));
     BtnValider.setText(EnQt(RS_Valider));
     BtnValider.setDefault(true);
+    EntreeAppuie = false;  // it leads to the next control
 
     Ligne(RS_Login, EditLogin);
     Ligne(RS_MotDePasse, EditMotDePasse);
@@ -43,13 +45,25 @@ TEcranIdentification::TEcranIdentification(VueChaine ANomClasse, QWidget* APropr
     connect(&EditLogin, &QLineEdit::returnPressed, &EditMotDePasse, qOverload<>(&QWidget::setFocus));
     connect(&EditMotDePasse, &QLineEdit::returnPressed, &BtnValider, qOverload<>(&QWidget::setFocus));
     connect(&BtnAnnuler, &QPushButton::clicked, this, &QDialog::reject);
-    SurClic(BtnValider, [this] { Valider(IdentiteDuCompte(DeQt(EditLogin.text()), DeQt(EditMotDePasse.text()))); });
+    SurClic(BtnValider, [this] {
+        FLoginEssaye = EditLogin.text();
+        Valider(IdentiteDuCompte(DeQt(EditLogin.text()), DeQt(EditMotDePasse.text())));
+    });
 }
 
+// Whoever is asked again types his password next, which mustn't be read in the field of the login.
 void TEcranIdentification::Demander() {
+    const QString essaye = std::exchange(FLoginEssaye, QString());
     setEnabled(true);
     show();
-    activateWindow();
+    if (!essaye.isEmpty()) {
+        EditLogin.setText(essaye);
+        EditMotDePasse.clear();
+        EditMotDePasse.setFocus();
+    }
+    // The message that says why comes first, unless this window keeps it from being closed.
+    if (isModal() || !TMessagesFenetres::RappelerMessage())
+        activateWindow();
 }
 
 void TEcranIdentification::reject() {
@@ -69,10 +83,4 @@ void TEcranIdentification::closeEvent(QCloseEvent* AEvenement) {
     AEvenement->ignore();
     if (AEvenement->spontaneous())
         reject();
-}
-
-// Enter has led to the next control, and presses none.
-void TEcranIdentification::keyPressEvent(QKeyEvent* AEvenement) {
-    if (AEvenement->key() != Qt::Key_Return && AEvenement->key() != Qt::Key_Enter)
-        TFiche::keyPressEvent(AEvenement);
 }

@@ -23,8 +23,10 @@ protected:
 
     void showEvent(QShowEvent* AEvenement) override;
     void closeEvent(QCloseEvent* AEvenement) override;
-    void keyPressEvent(QKeyEvent* AEvenement) override;
 
     QLineEdit EditLogin, EditMotDePasse;
     QPushButton BtnAnnuler, BtnValider;
+
+private:
+    QString FLoginEssaye;  // until the next one is asked for
 };

@@ -30,6 +30,17 @@ void Identifier(TPilote& APilote, VueChaine ANom, const char* AFenetre, const ch
         });
 }
 
+// After a refusal only the password is typed, wherever that goes.
+void CorrigerLeMotDePasse(TPilote& APilote, VueChaine ANom, const char* AFenetre, const char* AMotDePasse) {
+    APilote.Etape(
+        ANom, [=] { return Pret(AFenetre, "BtnValider") && Fenetre(AFenetre)->isEnabled(); },
+        [=] {
+            QTest::keyClicks(Fenetre(AFenetre)->focusWidget(), AMotDePasse);
+            QTest::keyClick(Fenetre(AFenetre)->focusWidget(), Qt::Key_Return);
+            QTest::keyClick(Controle<>(AFenetre, "BtnValider"), Qt::Key_Return);
+        });
+}
+
 bool Verrouille() {
     auto* edit = Controle<QLineEdit>(Ecran, "EditVerrou");
     return edit && edit->isVisible();
@@ -53,14 +64,14 @@ protected:
         TPilote& p = *FPilote;
         p.Cliquer(u"demander le contrôleur", Ecran, "BtnLoginControleur");
         Identifier(p, u"se tromper au contrôleur", "TEcranLicenceServeur", "secretariat", "faux");
-        Identifier(p, u"se loguer au contrôleur", "TEcranLicenceServeur", "secretariat", "scolarite");
+        CorrigerLeMotDePasse(p, u"se loguer au contrôleur", "TEcranLicenceServeur", "scolarite");
         p.Etape(
             u"choisir le planning",
             [] { return !Fenetre("TEcranLicenceServeur") && FicheNetClient()->ClientControleur->EstLogue(); },
             [] { Controle<QTableWidget>(Ecran, "ListePlannings")->selectRow(1); });
         p.Cliquer(u"publier le planning", Ecran, "BtnPublier");
         Identifier(p, u"se tromper au planning", "TEcranLicence", "serveurweb", "faux");
-        Identifier(p, u"se loguer au planning", "TEcranLicence", "serveurweb", "publication");
+        CorrigerLeMotDePasse(p, u"se loguer au planning", "TEcranLicence", "publication");
 
         p.Etape(u"publier", PlanningEstPublie, [] {});
         p.Choisir(u"&Options ...");
