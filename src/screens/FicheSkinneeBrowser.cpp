@@ -26,6 +26,17 @@ TFicheSkinneeBrowser::TFicheSkinneeBrowser(const Chaine& APageHTML, bool AvecCas
     connect(&BtnFermer, &QPushButton::clicked, this, &QDialog::accept);
 }
 
+// Without an answer Qt would open the file itself, and some never end. What the page holds itself is no file.
+QVariant TFicheSkinneeBrowser::TNavigateur::loadResource(int AType, const QUrl& AAdresse) {
+    if (AAdresse.scheme() == "data")
+        return {};
+    if (AType != QTextDocument::ImageResource)
+        return QByteArray("");
+    QImage vide(1, 1, QImage::Format_ARGB32);
+    vide.fill(Qt::transparent);
+    return vide;
+}
+
 void TFicheSkinneeBrowser::done(int AResultat) {
     FVue = !FFermeeParAutrui;
     TFiche::done(AResultat);

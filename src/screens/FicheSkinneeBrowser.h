@@ -22,7 +22,7 @@ protected:
 private:
     class TNavigateur : public QTextBrowser {
     public:
-        QVariant loadResource(int, const QUrl&) override { return {}; }
+        QVariant loadResource(int AType, const QUrl& AAdresse) override;
     };
 
     bool FVue = false, FFermeeParAutrui = false;

@@ -40,8 +40,12 @@ TEST(Editeur, UnePageNOuvreQueLeWebEtNeLitAucunFichier) {
 
     RemplacerFichier(u"\\a.html", OctetsDe("secret"));
     QUrl fichier = QUrl::fromLocalFile((DossierProgramme() + "a.html").c_str());
-    EXPECT_TRUE(QTextBrowser().loadResource(QTextDocument::HtmlResource, fichier).isValid());
-    EXPECT_FALSE(page->loadResource(QTextDocument::HtmlResource, fichier).isValid());
+    for (auto genre : {QTextDocument::ImageResource, QTextDocument::StyleSheetResource}) {
+        EXPECT_EQ(QTextBrowser().document()->resource(genre, fichier).toByteArray(), "secret");
+        EXPECT_NE(page->document()->resource(genre, fichier).toByteArray(), "secret");
+    }
+    // Without a picture Qt would look for one by itself.
+    EXPECT_FALSE(page->document()->resource(QTextDocument::ImageResource, fichier).value<QImage>().isNull());
 }
 
 // Closed by the lock, say, it shows again.
