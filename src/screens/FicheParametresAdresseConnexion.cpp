@@ -6,7 +6,7 @@ TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, Publication, u"Publication");
 TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, Port, u"&Port du serveur :");
 TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, Logs, u"&Tenir le journal des événements");
 TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, AutoriserOrvane,
-                  u"&Autoriser l'assistance Orvane à consulter les journaux");
+                  u"Autoriser l'assistance &Orvane à consulter les journaux");
 TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, Compression, u"&Compresser les pages");
 TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, KeepAlive, u"&Maintien des connexions :");
 TEXTE_TRADUISIBLE(FicheParametresAdresseConnexion, SelonNavigateur, u"Selon le navigateur");
@@ -34,5 +34,5 @@ TFicheParametresAdresseConnexion::TFicheParametresAdresseConnexion() : TAffichag
 
 void TFicheParametresAdresseConnexion::Actualiser() {
     TAffichage::Actualiser();
-    CBAutoriserOrvane.setEnabled(CBLogs.isChecked());
+    CBAutoriserOrvane.setEnabled(CBLogs.isChecked() && !GetGestionParametresServeurHttp()->GetAdressesOrvane().empty());
 }

@@ -1,5 +1,8 @@
 #include "screens/FicheParametresSecurite.h"
 
+#include <QSignalBlocker>
+
+#include "http/product/ServeurHttpSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Securite, u"Sécurité");
@@ -7,21 +10,28 @@ TEXTE_TRADUISIBLE(FicheParametresSecurite, Quarantaine, u"Suspendre la connexion
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Duree, u"&Durée :");
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Durees,
                   u"1 minute;5 minutes;10 minutes;30 minutes;1 heure;12 heures;1 jour");
-TEXTE_TRADUISIBLE(FicheParametresSecurite, Proxys, u"Interdire la connexion via des proxys publics");
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Saisies, u"Conserver dans un fichier journalier l'historique des saisies.");
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Privilegiees, u"Adresses IP &jamais suspendues :");
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Adresse, u"Ad&resse :");
-TEXTE_TRADUISIBLE(FicheParametresSecurite, Ajouter, u"&Ajouter");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Ajouter, u"Aj&outer");
 TEXTE_TRADUISIBLE(FicheParametresSecurite, Modifier, u"&Modifier");
-TEXTE_TRADUISIBLE(FicheParametresSecurite, Supprimer, u"&Supprimer");
-TEXTE_TRADUISIBLE(FicheParametresSecurite, Debloquer, u"Débloquer les IP suspendues");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Supprimer, u"Su&pprimer");
+TEXTE_TRADUISIBLE(FicheParametresSecurite, Debloquer, u"Dé&bloquer les IP suspendues");
 
 using Parametres = IGestionParametresServeurHttp;
+
+namespace {
+
+// The page of the journals switches it too.
+Ref<IAdministrationJournal> JournalDesSaisies() {
+    return GetServeurHttpSy()->GetListeJournaux().GetJournal(u"Saisie");
+}
+
+}  // namespace
 
 TFicheParametresSecurite::TFicheParametresSecurite() : TAffichage(u"PRM_SECU", RS_Securite) {
     NOMMER(CBQuarantaine);
     NOMMER(ComboDuree);
-    NOMMER(CBProxys);
     NOMMER(CBSaisies);
     NOMMER(ListeIP);
     NOMMER(EditIP);
@@ -40,14 +50,18 @@ TFicheParametresSecurite::TFicheParametresSecurite() : TAffichage(u"PRM_SECU", R
             &Parametres::SetQuarantaineIPSuspecte);
     Reglage(RS_Duree, ComboDuree, &Parametres::GetDureeQuarantaineIPSuspecte,
             &Parametres::SetDureeQuarantaineIPSuspecte);
-    Reglage(RS_Proxys, CBProxys, &Parametres::GetQuarantaineProxySuspect, &Parametres::SetQuarantaineProxySuspect);
-    Reglage(RS_Saisies, CBSaisies, &Parametres::GetConserverFichierSaisie, &Parametres::SetConserverFichierSaisie);
+    CBSaisies.setText(EnQt(RS_Saisies));
+    Ligne({&CBSaisies});
+    Attacher(
+        CBSaisies, [] { return JournalDesSaisies()->GetActif(); },
+        [](bool AActif) { GetServeurHttpSy()->GetListeJournaux().Activer(*JournalDesSaisies(), AActif); });
     Ligne(RS_Privilegiees, ListeIP);
     Ligne(RS_Adresse, EditIP);
     Ligne({&BoutonAjouter, &BoutonModifier, &BoutonSupprimer});
     Ligne({&BoutonDebloquer});
 
     connect(&ListeIP, &QListWidget::currentTextChanged, &EditIP, &QLineEdit::setText);
+    connect(&EditIP, &QLineEdit::textChanged, this, &TFicheParametresSecurite::ActualiserBoutons);
     connect(&EditIP, &QLineEdit::returnPressed, &BoutonAjouter, &QPushButton::click);
     auto surClic = [this](QPushButton& ABouton, void (*AChanger)(const Chaine& AChoisie, const Chaine& ASaisie)) {
         connect(&ABouton, &QPushButton::clicked, this, [this, AChanger] {
@@ -57,12 +71,10 @@ TFicheParametresSecurite::TFicheParametresSecurite() : TAffichage(u"PRM_SECU", R
         });
     };
     surClic(BoutonAjouter, [](const Chaine&, const Chaine& ASaisie) {
-        if (!ASaisie.empty())
-            GetGestionParametresServeurHttp()->AjouterIPPrivilegiee(ASaisie);
+        GetGestionParametresServeurHttp()->AjouterIPPrivilegiee(ASaisie);
     });
     surClic(BoutonModifier, [](const Chaine& AChoisie, const Chaine& ASaisie) {
-        if (!ASaisie.empty())
-            GetGestionParametresServeurHttp()->ModifierIPPrivilegiee(AChoisie, ASaisie);
+        GetGestionParametresServeurHttp()->ModifierIPPrivilegiee(AChoisie, ASaisie);
     });
     surClic(BoutonSupprimer, [](const Chaine& AChoisie, const Chaine&) {
         GetGestionParametresServeurHttp()->SupprimerIPPrivilegiee(AChoisie);
@@ -73,7 +85,25 @@ TFicheParametresSecurite::TFicheParametresSecurite() : TAffichage(u"PRM_SECU", R
 void TFicheParametresSecurite::Actualiser() {
     TAffichage::Actualiser();
     ComboDuree.setEnabled(CBQuarantaine.isChecked());
-    ListeIP.clear();
-    for (const Chaine& adresse : GetGestionParametresServeurHttp()->GetIPPrivilegiees())
-        ListeIP.addItem(EnQt(adresse));
+    {
+        const QListWidgetItem* courante = ListeIP.currentItem();
+        const QString choisie = courante ? courante->text() : QString();
+        QSignalBlocker sansSuite(ListeIP);  // what is being typed stays
+        ListeIP.clear();
+        for (const Chaine& adresse : GetGestionParametresServeurHttp()->GetIPPrivilegiees()) {
+            auto* ligne = new QListWidgetItem(EnQt(adresse), &ListeIP);
+            if (ligne->text() == choisie)
+                ListeIP.setCurrentItem(ligne);
+        }
+    }
+    ActualiserBoutons();
+}
+
+void TFicheParametresSecurite::ActualiserBoutons() {
+    const QString saisie = EditIP.text().trimmed();
+    const bool nouvelle = !saisie.isEmpty() && ListeIP.findItems(saisie, Qt::MatchExactly).isEmpty();
+    const bool choisie = ListeIP.currentRow() >= 0;
+    BoutonAjouter.setEnabled(nouvelle);
+    BoutonModifier.setEnabled(nouvelle && choisie);
+    BoutonSupprimer.setEnabled(choisie);
 }

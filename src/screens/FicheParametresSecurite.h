@@ -11,7 +11,9 @@ public:
     void Actualiser() override;
 
 private:
-    QCheckBox CBQuarantaine, CBProxys, CBSaisies;
+    void ActualiserBoutons();
+
+    QCheckBox CBQuarantaine, CBSaisies;
     QComboBox ComboDuree;
     QListWidget ListeIP;
     QLineEdit EditIP;

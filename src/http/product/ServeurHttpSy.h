@@ -22,6 +22,8 @@ struct IServeurHttpSy : virtual IInterface {
     virtual TGestionnaireFichiersPubliesDirevIri& GetGestionnaireFichiersPublies() = 0;
     virtual TGestionnaireTraductionHttp& GetGestionnaireTraduction() = 0;
 
+    virtual TListeJournauxHttp& GetListeJournaux() = 0;
+
     // The routes are declared from outside: most treatments belong to a later layer.
     virtual TAiguilleurHttp& GetAiguilleur() = 0;
     virtual TOvServeurHttp& GetServeur() = 0;  // for its hooks
@@ -46,6 +48,7 @@ public:
     TDeclarationFichiersHttp& GetDeclarationFichiers() override { return *FDeclarationFichiers; }
     TGestionnaireFichiersPubliesDirevIri& GetGestionnaireFichiersPublies() override { return *FFichiersPublies; }
     TGestionnaireTraductionHttp& GetGestionnaireTraduction() override { return *FTraduction; }
+    TListeJournauxHttp& GetListeJournaux() override { return FListeJournaux; }
     TAiguilleurHttp& GetAiguilleur() override { return Aiguilleur; }
     TOvServeurHttp& GetServeur() override { return *this; }
     TRoutesEspaces& GetRoutesEspaces() override { return FRoutesEspaces; }

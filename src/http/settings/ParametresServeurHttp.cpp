@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "foundation/text/XMLFormateur.h"
+#include "platform/network/AdresseIp.h"
 #include "platform/text/Texte.h"
 
 namespace {
@@ -60,6 +61,13 @@ void Ecrire(TNoeudXml AGroupe, VueChaine AElement, const TableauChaine& AValeur)
     TNoeudXml liste = TXMLFormateur::AjouterElement(AGroupe, AElement, -1);
     for (const Chaine& adresse : AValeur)
         Ecrire(liste, Adresse, adresse);
+}
+
+// As the blacklist compares it.
+Chaine AdresseValide(const Chaine& ATexte) {
+    Chaine erreur;
+    std::optional<TIPAddress> adresse = TIPAddress::TryParse(ATexte, erreur);
+    return adresse ? adresse->ToString() : throw Exception(erreur);
 }
 
 // False when it isn't there.
@@ -123,17 +131,18 @@ void TParametresServeurHttp::SetCleDEncryption(const Chaine& ACle) {
 }
 
 Integer TParametresServeurHttp::AjouterIPPrivilegiee(const Chaine& AIP) {
-    auto place = std::lower_bound(FIPPrivilegiees.begin(), FIPPrivilegiees.end(), AIP);
-    if (place != FIPPrivilegiees.end() && *place == AIP)
+    const Chaine adresse = AdresseValide(AIP);
+    auto place = std::lower_bound(FIPPrivilegiees.begin(), FIPPrivilegiees.end(), adresse);
+    if (place != FIPPrivilegiees.end() && *place == adresse)
         return -1;
     Integer position = Integer(place - FIPPrivilegiees.begin());
-    FIPPrivilegiees.insert(place, AIP);
+    FIPPrivilegiees.insert(place, adresse);
     Sauvegarder();
     return position;
 }
 
 Integer TParametresServeurHttp::ModifierIPPrivilegiee(const Chaine& AAncienne, const Chaine& ANouvelle) {
-    bool presente = std::binary_search(FIPPrivilegiees.begin(), FIPPrivilegiees.end(), ANouvelle);
+    bool presente = std::binary_search(FIPPrivilegiees.begin(), FIPPrivilegiees.end(), AdresseValide(ANouvelle));
     if (presente || !Enlever(FIPPrivilegiees, AAncienne))
         return -1;
     return AjouterIPPrivilegiee(ANouvelle);

@@ -65,7 +65,7 @@ struct IGestionParametresServeurHttp : virtual IInterface {
     virtual void SetCleDEncryption(const Chaine& ACle) = 0;
 
     // The addresses that are never refused, in ordinal order. Both changes answer the place of the new one: -1, with nothing
-    // changed, when it is there already or the old one isn't.
+    // changed, when it is there already or the old one isn't. They raise where the new one is no address.
     virtual const TableauChaine& GetIPPrivilegiees() const = 0;
     virtual Integer AjouterIPPrivilegiee(const Chaine& AIP) = 0;
     virtual Integer ModifierIPPrivilegiee(const Chaine& AAncienne, const Chaine& ANouvelle) = 0;

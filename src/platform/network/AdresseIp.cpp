@@ -26,10 +26,20 @@ std::optional<TIPAddress> TIPAddress::Parse(VueChaine ATexte) {
 }
 
 std::optional<TIPAddress> TIPAddress::TryParse(VueChaine ATexte, Chaine& AErreur) {
-    std::optional<TIPAddress> adresse = Parse(ATexte);
-    if (!adresse)
-        AErreur = RS_AdresseInvalide.Formater(ATexte);
-    return adresse;
+    std::string texte;
+    for (Char c : ATexte) {
+        // The system would take a number that begins so for an octal one.
+        const bool zeroEnTete = texte == "0" || texte.ends_with(".0");
+        if (zeroEnTete && c >= u'0' && c <= u'9')
+            texte.pop_back();
+        if (c != u' ')
+            texte += c > u' ' && c < 127 ? char(c) : '?';
+    }
+    in_addr adresse;
+    if (inet_pton(AF_INET, texte.c_str(), &adresse) == 1)
+        return TIPAddress(adresse.s_addr);
+    AErreur = RS_AdresseInvalide.Formater(ATexte);
+    return std::nullopt;
 }
 
 // By hand: the system's function costs more than all else that a journal writes of a request.

@@ -33,7 +33,7 @@ public:
 
     // The dotted form, blanks ignored. Nothing when the text is no address.
     static std::optional<TIPAddress> Parse(VueChaine ATexte);
-    // The same for what people typed: AErreur tells them why it is none.
+    // The same for what people typed: they may fill its numbers up with zeros, and AErreur tells them why it is none.
     static std::optional<TIPAddress> TryParse(VueChaine ATexte, Chaine& AErreur);
 
     Chaine ToString() const;

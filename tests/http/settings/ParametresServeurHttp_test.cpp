@@ -127,8 +127,10 @@ TEST_F(ParametresServeurHttp, CeQuiManqueOuNeSeLitPas) {
 TEST_F(ParametresServeurHttp, AdressesPrivilegiees) {
     Ref<TParametresServeurHttp> parametres =
         Ouvrir("<SECURITE><IPPRIVILEGIEES><IP>10.0.0.7</IP><IP>10.0.0.10</IP></IPPRIVILEGIEES></SECURITE>");
-    EXPECT_EQ(parametres->AjouterIPPrivilegiee(u"10.0.0.9"), 2);
+    EXPECT_EQ(parametres->AjouterIPPrivilegiee(u"010.0.0.009"), 2);
     EXPECT_EQ(parametres->AjouterIPPrivilegiee(u"10.0.0.9"), -1);
+    EXPECT_THROW(parametres->AjouterIPPrivilegiee(u"abc"), Exception);
+    EXPECT_THROW(parametres->ModifierIPPrivilegiee(u"10.0.0.9", u"10.0.0"), Exception);
     EXPECT_EQ(parametres->ModifierIPPrivilegiee(u"10.0.0.1", u"10.0.0.2"), -1);
     EXPECT_EQ(parametres->ModifierIPPrivilegiee(u"10.0.0.7", u"10.0.0.9"), -1);
     EXPECT_EQ(parametres->ModifierIPPrivilegiee(u"10.0.0.9", u"10.0.0.1"), 0);

@@ -98,6 +98,8 @@ TEST_F(ReglageServeurHttp, ChangerDePortSansCouperLesClients) {
     Parametres->SetPort(CardinalEnTexte(port));
     EXPECT_NE(testing::internal::GetCapturedStderr(), "");
     EXPECT_EQ(Serveur->PortEcoute(), ancien);
+    EXPECT_EQ(Creer<TParametresServeurHttp>(Creer<TPersistanceParametresApplicatif>(u"\\essai.xcfg"))->GetPort(), u"0")
+        << "a port that can't be had isn't kept";
     autre->Arreter();
     Parametres->SetPort(u"0");
     Parametres->SetPort(CardinalEnTexte(port));

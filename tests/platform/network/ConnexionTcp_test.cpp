@@ -129,7 +129,9 @@ TEST(AdresseIp, Textes) {
     for (VueChaine faux : {u"", u"10.0.0.256", u"localhost", u"1.2.3.4.5", u"1.2.3.4\tx", u"::1"})
         EXPECT_EQ(TIPAddress::Parse(faux), std::nullopt) << EnUtf8(faux);
     Chaine erreur;
-    EXPECT_EQ(TIPAddress::TryParse(u"ici", erreur), std::nullopt);
+    EXPECT_EQ(TIPAddress::TryParse(u"010.000.0. 09", erreur)->ToString(), u"10.0.0.9");
+    for (VueChaine faux : {u"10", u"10.0.0", u"0x1.0.0.1", u"10.0.0.256", u"ici"})
+        EXPECT_EQ(TIPAddress::TryParse(faux, erreur), std::nullopt) << EnUtf8(faux);
     EXPECT_EQ(erreur, u"la chaîne ici n'est pas une adresse valide");
     EXPECT_LT(*TIPAddress::Parse(u"9.255.0.0"), *TIPAddress::Parse(u"10.0.0.1"));
 }
