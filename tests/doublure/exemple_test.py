@@ -50,6 +50,13 @@ class Exemple(unittest.TestCase):
         (self.dossier / "suite").write_bytes(b"")
         self.assertEqual(processus.wait(30), 0)
 
+    def test_avec_la_fenetre_aucune_option_n_est_a_lire(self):
+        for avec_fenetre in (True, False, True):
+            reglages.preparer(self.dossier, "8081", avec_fenetre)
+            if avec_fenetre:
+                self.assertEqual([fichier.name for fichier in self.dossier.iterdir()], ["sylvaro.xcfg"])
+            (self.dossier / "sylvaro.xcfg").unlink()
+
     def test_un_dossier_qui_a_ses_reglages_les_garde(self):
         reglages.preparer(self.dossier, "8081")
         fichier = self.dossier / "sylvaro.xcfg"

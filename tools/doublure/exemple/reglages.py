@@ -21,13 +21,18 @@ _NOMS = {
 }
 
 
-def preparer(dossier, port):
-    """Switches on the direct timetables and the appariteur's mobile space. A folder that has settings is left as it is."""
+def preparer(dossier, port, avec_fenetre=False):
+    """Switches on the direct timetables and the appariteur's mobile space. A folder that has settings is left as it is.
+
+    The window would ask whether to read the options before it publishes: with it, that space stays closed."""
+    options = dossier / _FICHIER_DES_OPTIONS
+    if avec_fenetre and options.exists() and options.read_text() == _OPTIONS:
+        options.unlink()
     if (dossier / _FICHIER).exists():
         return
     dossier.mkdir(parents=True, exist_ok=True)
-    if not (dossier / _FICHIER_DES_OPTIONS).exists():
-        (dossier / _FICHIER_DES_OPTIONS).write_text(_OPTIONS)
+    if not avec_fenetre and not options.exists():
+        options.write_text(_OPTIONS)
     racine = ElementTree.Element("ROOT")
     section = ElementTree.SubElement(racine, _SECTION, VERSION="1")
     directs = [(f"INTEGRERLESEDTPOURLES{genre}", "1") for genre in _EMPLOIS_DU_TEMPS_DIRECTS]

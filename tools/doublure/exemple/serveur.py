@@ -30,7 +30,7 @@ class Serveur:
 
     def preparer(self):
         """Answers an exit status."""
-        reglages.preparer(self._dossier, os.environ.get("SYSERVEURHTTP_PORT") or "8080")
+        reglages.preparer(self._dossier, os.environ.get("SYSERVEURHTTP_PORT") or "8080", self._programme.name.endswith("-fenetre"))
         compte = f"{COMPTE_DU_SERVEUR.login}\n{COMPTE_DU_SERVEUR.mot_de_passe}\n"
         resultat = subprocess.run([self._programme, "-EnregistrerIdentite", *self._identite], input=compte, encoding="utf-8",
                                   stdout=subprocess.PIPE, stderr=subprocess.STDOUT)
