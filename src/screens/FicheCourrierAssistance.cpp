@@ -17,7 +17,7 @@
 #include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(FicheCourrierAssistance, Titre, u"Poser une question au service d'assistance");
-TEXTE_TRADUISIBLE(FicheCourrierAssistance, Etablissement, u"Nom de l'é&tablissement :");
+TEXTE_TRADUISIBLE(FicheCourrierAssistance, Etablissement, u"Nom de l'ét&ablissement :");
 TEXTE_TRADUISIBLE(FicheCourrierAssistance, Expediteur, u"&Nom de l'expéditeur (Réf. client : %s) * :");
 TEXTE_TRADUISIBLE(FicheCourrierAssistance, Telephone, u"&Téléphone * :");
 TEXTE_TRADUISIBLE(FicheCourrierAssistance, Direct, u"&Direct");

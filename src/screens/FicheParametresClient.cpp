@@ -29,6 +29,8 @@ TEXTE_TRADUISIBLE(FicheParametresClient, Defaut, u"&Valeurs par défaut");
 TEXTE_TRADUISIBLE(FicheParametresClient, Inactive, u"Connexion inactive");
 TEXTE_TRADUISIBLE(FicheParametresClient, SeConnecter, u"Se co&nnecter");
 TEXTE_TRADUISIBLE(FicheParametresClient, SeDeconnecter, u"Se déco&nnecter");
+TEXTE_TRADUISIBLE(FicheParametresClient, SeConnecterPrmLgnCmd, u"Se connec&ter");
+TEXTE_TRADUISIBLE(FicheParametresClient, SeDeconnecterPrmLgnCmd, u"Se déconnec&ter");
 TEXTE_TRADUISIBLE(FicheParametresClient, AuPlanning, u"Connexion au planning %s");
 TEXTE_TRADUISIBLE(FicheParametresClient, DirecteAuPlanning, u"Connexion directe au planning");
 TEXTE_TRADUISIBLE(FicheParametresClient, ViaUDP, u"(via une connexion UDP au contrôleur : %s)");
@@ -75,23 +77,12 @@ Chaine SansAucunBlanc(Chaine ATexte) {
     return ATexte;
 }
 
-// Without the zeros before a number, which would be read as octal. Nothing for the name of a machine.
-std::optional<Chaine> AdresseIPv4(const Chaine& ATexte) {
-    QStringList nombres = EnQt(ATexte).split('.');
-    for (QString& nombre : nombres) {
-        bool estNombre;
-        unsigned valeur = nombre.toUInt(&estNombre);
-        if (!estNombre || valeur > 255)
-            return std::nullopt;
-        nombre = QString::number(valeur);
-    }
-    return nombres.size() == 4 ? std::optional(DeQt(nombres.join('.'))) : std::nullopt;
-}
-
 }  // namespace
 
-TFicheParametresClient::TPanneauConnexion::TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire)
-    : TLignes(static_cast<QWidget&>(*this)) {
+TFicheParametresClient::TPanneauConnexion::TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire,
+                                                             const TexteTraduisible& ASeConnecter,
+                                                             const TexteTraduisible& ASeDeconnecter)
+    : TLignes(static_cast<QWidget&>(*this)), FSeConnecter(ASeConnecter), FSeDeconnecter(ASeDeconnecter) {
     Serrer(&FLignes);
     setObjectName("PanelRechercheVia" + ASuffixe);
     LabelCommentaire.setObjectName("LabelCommentaire" + ASuffixe);
@@ -113,7 +104,7 @@ void TFicheParametresClient::TPanneauConnexion::Montrer(TypeEtatClient AEtat, co
     LabelEtatCnx.setText(actif ? ATexteEtat : EnQt(RS_Inactive));
     JaugeRecherche.setVisible(ACourant && connecte && !EstRepos(AEtat));
     BtnConnecter.setEnabled(actif);
-    BtnConnecter.setText(EnQt(connecte ? RS_SeDeconnecter : RS_SeConnecter));
+    BtnConnecter.setText(EnQt(connecte ? FSeDeconnecter : FSeConnecter));
     QPalette couleurs = parentWidget()->palette();
     couleurs.setColor(QPalette::Window, couleurs.color(QPalette::AlternateBase));
     if (!EstRepos(AEtat)) {
@@ -125,8 +116,9 @@ void TFicheParametresClient::TPanneauConnexion::Montrer(TypeEtatClient AEtat, co
 
 TFicheParametresClient::TFicheParametresClient()
     : TAffichage(u"PRM_CNX", RS_Titre),
-      PanelRechercheViaPrmPerso("PrmPerso", RS_CommentairePerso),
-      PanelRechercheViaPrmLgnCmd("PrmLgnCmd", RS_CommentaireLigneDeCommande) {
+      PanelRechercheViaPrmPerso("PrmPerso", RS_CommentairePerso, RS_SeConnecter, RS_SeDeconnecter),
+      PanelRechercheViaPrmLgnCmd("PrmLgnCmd", RS_CommentaireLigneDeCommande, RS_SeConnecterPrmLgnCmd,
+                                 RS_SeDeconnecterPrmLgnCmd) {
     CreerParametresPersonnalisables();
     CreerParametresLigneDeCommande();
     Ligne({&PanelPrincipalPrmPerso});
@@ -201,10 +193,11 @@ void TFicheParametresClient::CreerParametresPersonnalisables() {
         Attacher(
             AEdit, [=] { return (Registre().*ABout).AdresseIpServeur; },
             [=](const Chaine& ASaisie) {
-                Chaine serree = SansAucunBlanc(ASaisie);
-                if (serree.empty())
+                if (ASaisie.empty())
                     return;
-                (Registre().*ABout).AdresseIpServeur = AdresseIPv4(serree).value_or(ASaisie);
+                Chaine pasUneAdresse;  // but the name of a machine
+                std::optional<TIPAddress> saisie = TIPAddress::TryParse(ASaisie, pasUneAdresse);
+                (Registre().*ABout).AdresseIpServeur = saisie ? saisie->ToString() : ASaisie;
                 Registre().Ecrire();
             });
         connect(&AEdit, &QLineEdit::returnPressed, &ASuivant, qOverload<>(&QWidget::setFocus));

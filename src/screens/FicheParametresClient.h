@@ -24,12 +24,15 @@ private:
     // What the connection is at, under either set of settings. It is orange until a peer is reached.
     class TPanneauConnexion : public QFrame, private TLignes {
     public:
-        TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire);
+        // Each has its own letters: both panels may be seen.
+        TPanneauConnexion(const QString& ASuffixe, const Chaine& ACommentaire, const TexteTraduisible& ASeConnecter,
+                          const TexteTraduisible& ASeDeconnecter);
         void Montrer(TypeEtatClient AEtat, const QString& ATexteEtat, bool ACourant);
 
         QPushButton BtnConnecter;
 
     private:
+        const TexteTraduisible FSeConnecter, FSeDeconnecter;
         QLabel LabelCommentaire, LabelEtatCnx;
         QProgressBar JaugeRecherche;
     };

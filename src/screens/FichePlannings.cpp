@@ -16,7 +16,7 @@ TEXTE_TRADUISIBLE(FichePlannings, Colonnes, u"Planning;Adresse IP;Port TCP;État
 TEXTE_TRADUISIBLE(FichePlannings, EnService, u"En service");
 TEXTE_TRADUISIBLE(FichePlannings, HorsService, u"Hors service");
 TEXTE_TRADUISIBLE(FichePlannings, Publier, u"&Publier ce planning");
-TEXTE_TRADUISIBLE(FichePlannings, LoginControleur, u"&S'identifier auprès du contrôleur ...");
+TEXTE_TRADUISIBLE(FichePlannings, LoginControleur, u"S'i&dentifier auprès du contrôleur ...");
 TEXTE_TRADUISIBLE(FichePlannings, Raccourci, u"Créer un &raccourci sur le bureau");
 TEXTE_TRADUISIBLE(FichePlannings, NomRaccourci, u"%s - SY.net");
 TEXTE_TRADUISIBLE(FichePlannings, DescriptionRaccourci, u"Raccourci de SYLVARO.net vers le planning \"%s\"");

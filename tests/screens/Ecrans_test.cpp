@@ -1,4 +1,5 @@
 // Every window, without the rest of the server: its settings are real, nothing is published.
+#include <QGroupBox>
 #include <QLabel>
 #include <QProgressBar>
 #include <QTest>
@@ -13,6 +14,7 @@
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/product/InformationApplicationSy.h"
 #include "gui/FichePatience.h"
+#include "http/product/ServeurHttpSy.h"
 #include "http/settings/BlackListServeurHttp.h"
 #include "http/settings/ParametresServeurHttp.h"
 #include "messaging/vendor/GestionInfosDynamiques.h"
@@ -49,6 +51,7 @@ protected:
         Ref<IPersistanceParametresApplicatif> fichier = Creer<TPersistanceParametresApplicatif>();
         Publier<IGestionParametresServeurHttp, TParametresServeurHttp>(fichier);
         Publier<IBlackListServeurHttp, TBlackListServeurHttp>(GetGestionParametresServeurHttp());
+        Publier<IServeurHttpSy, TServeurHttpSy>(fichier, GetGestionParametresServeurHttp());
         Publier<IPublication, TFicheServeurHttp>();
         Publier<IGestionInfosDynamiques, TGestionInfosDynamiques>(Chaine(u"\\"));
         Publier<IMachineEtatClients, TImplMachineEtatServeurHttp>();
@@ -60,7 +63,7 @@ protected:
     }
     ~Ecrans() override {
         RetirerConnexion();
-        Retirer<IGestionnaireInterlocuteurs, IMachineEtatClients, IGestionInfosDynamiques, IPublication,
+        Retirer<IGestionnaireInterlocuteurs, IMachineEtatClients, IGestionInfosDynamiques, IPublication, IServeurHttpSy,
                 IBlackListServeurHttp, IGestionParametresServeurHttp, IInformationApplication>();
     }
 
@@ -75,10 +78,53 @@ protected:
     std::unique_ptr<TApplicationServeurHttp> Application = CreerUnique<TApplicationServeurHttp>();
 };
 
+// The letters that lead to two things: a line each, with both.
+std::string LettresAmbigues(const QStringList& ATextes) {
+    std::map<QKeySequence, QString> lettres;
+    std::string ambigues;
+    for (const QString& texte : ATextes) {
+        const QKeySequence lettre = QKeySequence::mnemonic(texte);
+        if (lettre.isEmpty())
+            continue;
+        auto [autre, nouvelle] = lettres.emplace(lettre, texte);
+        if (!nouvelle)
+            ambigues += (autre->second + " / " + texte + "\n").toStdString();
+    }
+    return ambigues;
+}
+
+QStringList Textes(const QList<QAction*>& AActions) {
+    QStringList textes;
+    for (const QAction* action : AActions)
+        textes += action->text();
+    return textes;
+}
+
+void VerifierLettres(const QWidget& AFenetre) {
+    QStringList textes;
+    for (const QWidget* enfant : AFenetre.findChildren<QWidget*>()) {
+        if (auto* menu = dynamic_cast<const QMenu*>(enfant)) {
+            EXPECT_EQ(LettresAmbigues(Textes(menu->actions())), "");
+        }
+        if (!enfant->isVisible())
+            continue;
+        if (auto* bouton = dynamic_cast<const QAbstractButton*>(enfant))
+            textes += bouton->text();
+        else if (auto* libelle = dynamic_cast<const QLabel*>(enfant); libelle && libelle->buddy())
+            textes += libelle->text();
+        else if (auto* groupe = dynamic_cast<const QGroupBox*>(enfant))
+            textes += groupe->title();
+        else if (auto* menus = dynamic_cast<const QMenuBar*>(enfant))
+            textes += Textes(menus->actions());
+    }
+    EXPECT_EQ(LettresAmbigues(textes), "");
+}
+
 // What a person can't reach by the keyboard, or read whole.
 void Verifier(QWidget& AFenetre) {
     AFenetre.show();
     ASSERT_TRUE(QTest::qWaitForWindowActive(&AFenetre));
+    VerifierLettres(AFenetre);
     std::set<const QWidget*> atteints;
     for (int i = 0; i < 100; ++i) {
         QWidget* controle = QApplication::focusWidget();
@@ -108,11 +154,15 @@ void VerifierFiche(A&&... AArguments) {
 
 TEST_F(Ecrans, EachControlIsReachedAndEachTextIsWhole) {
     TEcranClientNouveau ecran;
-    ecran.AfficherEtat(EHC_EnEdition);
     auto* onglets = ecran.findChild<QTabWidget*>("Onglets");
-    for (int i = 0; i < onglets->count(); ++i) {
-        onglets->setCurrentIndex(i);
-        Verifier(ecran);
+    for (auto publier : {&TFicheServeurHttp::Reprendre, &TFicheServeurHttp::Suspendre}) {
+        FicheServeurHttp().Activation(u"Essai", u"");
+        (FicheServeurHttp().*publier)();
+        ecran.AfficherEtat(EHC_EnEdition);
+        for (int i = 0; i < onglets->count(); ++i) {
+            onglets->setCurrentIndex(i);
+            Verifier(ecran);
+        }
     }
     ecran.hide();
     VerifierFiche<TFicheOptions>(nullptr);
@@ -174,8 +224,8 @@ TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
     Tourner([&] { return parametres->GetPort() == u"http-alt"; });
 
     ecran.findChild<QTabWidget*>("Onglets")->setCurrentWidget(ecran.findChild<QWidget*>("PRM_SECU"));
-    ecran.findChild<QCheckBox*>("CBProxys")->click();
-    Tourner([&] { return !parametres->GetQuarantaineProxySuspect(); });
+    ecran.findChild<QCheckBox*>("CBSaisies")->click();
+    Tourner([&] { return GetServeurHttpSy()->GetListeJournaux().GetJournal(u"Saisie")->GetActif(); });
     ecran.findChild<QLineEdit*>("EditIP")->setText("10.0.0.1");
     ecran.findChild<QPushButton*>("BoutonAjouter")->click();
     Tourner([&] { return parametres->GetIPPrivilegiees() == TableauChaine{u"10.0.0.1"}; });
