@@ -211,6 +211,26 @@ TEST_F(Salles, LesCoursDUnGroupeSuiventSesComposantes) {
     EXPECT_EQ(TRequetesRessources(*Base).ListeRessourcesLiees(libre).Items(), Numeros{L2});
 }
 
+// What took place in closed weeks stays, and holds nobody back.
+TEST_F(Salles, UneClasseQuitteUnGroupeApresDesSemainesCloses) {
+    const Numeros cours = {Poser(0, {1, 2}, {Amphi, L1, B1}), Poser(28, Semaines(1, 5), {Amphi, L1, B1})};
+    const Cardinal passe = Poser(48, {1, 2}, {Amphi, L1, B1});
+    Adopter(passe, {Poser(48, {1}, {Amphi, L1, B1}), Poser(68, {2}, {Amphi, L1, B1})});
+    Base->Parametres<TParametresTemps>().DomaineVerrouillage = Semaines(1, 3);
+    auto semaines = [&](Cardinal ACours, Cardinal ARessource) {
+        return Xi<TXiRelationCours>().DomaineRessourceCours(ACours, ARessource);
+    };
+    Ref<IServiceGroupe> service = Service<IServiceGroupe>();
+    service->SoustraireComposante(B1, Amphi);
+    EXPECT_EQ(semaines(cours[0], B1), (TypeDomaine{1, 2}));
+    EXPECT_EQ(semaines(cours[1], B1), Semaines(1, 3));
+    EXPECT_EQ(semaines(cours[1], Amphi), (TypeDomaine{4, 5}));
+    for (Cardinal clos : {cours[0], passe})
+        EXPECT_EQ(semaines(clos, Amphi), TypeDomaine());  // it doesn't stand for the class any more
+    service->AjouterComposante(B1, Amphi);
+    EXPECT_EQ(semaines(cours[1], B1), Semaines(1, 5));
+}
+
 // The planning of a service need not be the program's.
 TEST_F(Salles, UnPlanningSeJugeEtSeChangeLuiMeme) {
     const PlanningDEssai duProgramme;  // has none of these rooms, users or courses

@@ -1,5 +1,6 @@
 #include "interfaces/courses/ServiceSy_Cours.h"
 #include "interfaces/resources/ServiceSy_Groupe.h"
+#include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
 #include "rules/courses/Requetes_Cours.h"
@@ -25,9 +26,9 @@ struct TServiceGroupe : ServiceSy<IServiceGroupe, TXiRessource, TServiceRessourc
             Cardinal relation = 0;
             CreerRelationRessources(AGroupe, ANumero, relation);
             for (Cardinal cours : FamillesDe(AGroupe)) {
-                if (!EstCoursProtege(cours))
+                if (PeutChanger(cours, AGroupe))
                     GetService<IServiceCours>(Proxies())->AjouterRessource(cours, ANumero, DomaineAnnee, true);
-                else if (!VerifierGroupesCours(cours, true))
+                else if (!AccorderGroupes(cours) && EstCoursProtege(cours))
                     Refuser<TResultatBaseCreationImpossible>();
             }
         });
@@ -42,11 +43,11 @@ struct TServiceGroupe : ServiceSy<IServiceGroupe, TXiRessource, TServiceRessourc
         EnTransaction([&] {
             SupprimerRelationsEntreLesRessources(AGroupe, ANumero);
             for (Cardinal cours : familles) {
-                if (EstCoursProtege(cours))
-                    VerifierGroupesCours(cours, true);
-                else if (!Base().Xi<TXiRelationCours>().RelationsRessourceCours(cours, ANumero).empty())
+                if (PeutChanger(cours, ANumero))
                     GetService<IServiceCours>(Proxies())->SoustraireRessource(cours, ANumero, DomaineAnnee,
                                                                               DomaineAnnee, false);
+                else
+                    AccorderGroupes(cours);
             }
         });
     }
@@ -71,6 +72,23 @@ private:
         TypeEnsembleCardinal presentes = ressources.ListeRessourcesLiees(AGroupe);
         return !presentes.Intersects(parents + ressources.ListeComposantes(ANumero, true)) &&
                EmploisDuTempsCompatibles(ANumero, AGroupe, true) && RessourceDisponiblePourCours(ANumero, AGroupe);
+    }
+
+    // In the weeks of the resource: nobody joins or leaves a protected course, nor a locked week.
+    bool PeutChanger(Cardinal ACours, Cardinal ARessource) const {
+        return !EstCoursProtege(ACours) && !(Base().Xi<TXiRelationCours>().DomaineRessourceCours(ACours, ARessource) <=
+                                             Base().Parametres<TParametresTemps>().DomaineVerrouillage);
+    }
+
+    // Takes groups off where they no longer stand for the classes that are there. False when there are none.
+    bool AccorderGroupes(Cardinal ACours) const {
+        const TableauCardinal fils = TRequetesCours(Base()).ListeCoursFils(ACours);
+        if (fils.empty())
+            return VerifierGroupesCours(ACours, true);
+        if (!std::ranges::count_if(fils, [](Cardinal AFils) { return VerifierGroupesCours(AFils, true); }))
+            return false;
+        GetService<IServiceCours>(Proxies())->MAJRelationsCoursPourPere(ACours);
+        return true;
     }
 
     // Its courses; what changes in a parent changes in its children.
