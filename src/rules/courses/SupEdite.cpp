@@ -167,10 +167,12 @@ private:
                     Compter(duCours, relations.GetArticle(relation)->DomaineRelation);
             }
         }
+        // In the other weeks it isn't there.
+        const TypeDomaine surPlace = FDomaine * ACours.DomaineCours;
         bool aUnePlace = ACours.Place >= 0 && ACours.Place < GrilleSy().NbPlacesGrille();
         std::vector<TypeIntegerParSemaine> parPlace(std::size_t(aUnePlace ? std::max(ACours.Duree, 0) : 0));
         for (Cardinal salle : parPlace.empty() ? TableauCardinal() : salles) {
-            PourChaqueConcurrent(ACours, salle, FDomaine, FOptions.RelationsExclues,
+            PourChaqueConcurrent(ACours, salle, surPlace, FOptions.RelationsExclues,
                                  [&](Cardinal, const TypeCours& AAutre, TypeDomaine ASemaines) {
                                      for (std::size_t rang = 0; rang < parPlace.size(); ++rang) {
                                          Int64 place = ACours.Place + Int64(rang);
@@ -183,7 +185,7 @@ private:
         Integer nombre = TRequetesSalles().NombreSallesDuGroupe(AGroupe), requises = FOptions.NombreSallesRequises;
         TypeDomaine libres = FDomaine;
         if (FOptions.AvecIndisponibilites && aUnePlace)
-            libres.EnleverDomaine(SemainesIndisponiblesALaPlaceDe(ACours, AGroupe, FDomaine));
+            libres.EnleverDomaine(SemainesIndisponiblesALaPlaceDe(ACours, AGroupe, surPlace));
         for (Cardinal semaine : FDomaine) {
             auto tropPleine = [&](const TypeIntegerParSemaine& AOccupation) {
                 return nombre < AOccupation[semaine] + requises;

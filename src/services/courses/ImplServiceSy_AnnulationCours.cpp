@@ -76,6 +76,12 @@ struct TServiceAnnulationCours : ServiceSy<IServiceAnnulationCours, TXiAnnulatio
         if (mobile && cumulable) {
             potentiel = ancien.DomainePotentiel;
             nombre = (potentiel - Verrouillees()).EstVide() ? 0 : annulees.NombreSemaines();
+            // It may get other weeks than those: whoever came then comes in them.
+            TypeDomaine sansPersonne = potentiel;
+            for (TypeDomaine presence : semaines)
+                sansPersonne.EnleverDomaine(presence);
+            for (TypeDomaine& presence : semaines)
+                presence.AjouterDomaine(sansPersonne);
         }
         if (!nombre)
             Refuser<TResultatBaseAnnulationTraitementAvecErreur>();
