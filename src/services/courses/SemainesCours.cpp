@@ -39,8 +39,11 @@ void RetirerSemainesPossibles(Cardinal ACours, TypeDomaine ASemaines) {
     Integer perdues = std::max(seances - libres.NombreSemaines(), 0);
     for (Cardinal numero : famille) {
         Changer<TXiCours>(numero, [&](TypeCours& A) {
-            if (A.Fractionnement != Superposable && !EstEtatPlace(A.Etat))
-                A.NombreSemaines -= std::exchange(perdues, std::max(perdues - A.NombreSemaines, 0)) - perdues;
+            if (A.Fractionnement == Superposable || EstEtatPlace(A.Etat))
+                return;
+            const Integer cedees = std::min(perdues, A.NombreSemaines);
+            A.NombreSemaines -= cedees;
+            perdues -= cedees;
         });
         RestreindreRelations(numero);
     }

@@ -37,13 +37,16 @@ std::optional<std::vector<TypeRetrait>> RetraitsPossibles(Cardinal ACours, TypeD
     const bool estPere = XiSy<TXiCours>().EstCoursPere(ACours);
     for (Cardinal numero : estPere ? TRequetesCours().ListeCoursFils(ACours) : TableauCardinal{ACours}) {
         const TypeCours& cours = XiSy<TXiCours>().GetArticleOuErreur(numero);
-        TypeDomaine semaines = SemainesASupprimer(cours, ADomaine);
-        if (semaines == TypeDomaine())
+        const TypeDomaine semaines = SemainesASupprimer(cours, ADomaine);
+        const bool enEntier = semaines == SemainesExistence(cours);  // also of one that has lost its weeks
+        if (semaines == TypeDomaine() && !enEntier)
             continue;
         if (EstVerrouille(cours) || EstCoursProtege(numero))
             return {};
-        retraits.push_back({numero, semaines, semaines == SemainesExistence(cours)});
+        retraits.push_back({numero, semaines, enEntier});
     }
+    // The weeks that stay are for the parts that stay.
+    std::ranges::stable_partition(retraits, &TypeRetrait::EnEntier);
     return retraits;
 }
 
