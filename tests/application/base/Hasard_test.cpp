@@ -376,6 +376,8 @@ TEST_F(Hasard, DISABLED_RepondAuScript) {
             avant = apres;
         }
         EXPECT_GT(reussis.size(), appels.size() * 9 / 10);
+        S<IServiceTests>()->VerifierBase(AvecExtraction, cs, trouve);
+        EXPECT_FALSE(trouve);
         ASSERT_TRUE(CreerGestionnaireFichier({}, *GetNetBaseCourante())->CopierBase(u"\\Copie.syv", false, {}));
         std::filesystem::rename(DossierProgramme() + "/Copie.syv", fichier);
         CreerGestionnaireFichier({}, *GetNetBaseCourante())->Fermer();
