@@ -16,7 +16,7 @@ PRENOMS_MASCULINS = """
 
 NOMS = [nom.replace("_", " ") for nom in """
     Adam Aubert Bailly Barbier Benali Benoît Berger Bertin Besson Blanc Bonnet Boucher Boyer Brun Camara Caron Carpentier Charrier
-    Chevalier Clément Colin Collet Cordier Da_Silva Delaunay Denis Diallo Dubois Dufour Dumas Dupuis Fabre Faure Fernandez Fleury
+    Chevalier Clément Colin Collet Cordier Da_Silva Delaunay Denis Diallo Dubois Dufour Dumas Dupuis Étienne Faure Fernandez Fleury
     Fontaine Gaillard Garcia Garnier Gauthier Gérard Girard Guérin Guillot Haddad Hamon Hubert Huet Jacquet Joly Klein Lacroix Lambert
     Laurent Le_Gall Le_Goff Leclerc Lefèvre Legrand Lemaire Lemoine Leroy Lopez Maillard Mallet Martinez Masson Mercier Meunier Meyer
     Michel Moreau Morel Moulin Muller N'Diaye Nguyen Noël Olivier Perret Perrin Picard Poirier Prévost Rémy Renard Rey Rivière Robin

@@ -1,4 +1,4 @@
-"""The sample's two files, drawn here so that the project holds no binary: a portrait in PNG and a handout in PDF."""
+"""The sample's files, drawn here so that the project holds no binary: a portrait and a room in PNG, and a handout in PDF."""
 
 import math
 import struct
@@ -21,8 +21,25 @@ def portrait(fond, silhouette):
         epaules = math.hypot((x - 60) / 50, (y - 160) / 62) < 1
         return (silhouette if tete or epaules else fond).to_bytes(3, "little")
 
-    lignes = b"".join(b"\0" + b"".join(couleur_en(x, y) for x in range(120)) for y in range(160))
-    blocs = ((b"IHDR", struct.pack(">IIBBBBB", 120, 160, 8, 2, 0, 0, 0)), (b"IDAT", zlib.compress(lignes)), (b"IEND", b""))
+    return _png(120, 160, couleur_en)
+
+
+def amphitheatre():
+    """Its blackboard, as one sees it from the last of the curved rows."""
+    def couleur_en(x, y):
+        if 70 < x < 250 and 20 < y < 70:
+            return b"\x2f\x5d\x50"
+        rangee, hauteur = divmod(y - 95 - ((x - 160) / 40) ** 2, 21)
+        if rangee < 0:
+            return b"\xee\xe9\xdf"
+        return b"\xc8\x9b\x6a" if hauteur < 8 else b"\x8a\x5e\x3b"
+
+    return _png(320, 200, couleur_en)
+
+
+def _png(largeur, hauteur, couleur_en):
+    lignes = b"".join(b"\0" + b"".join(couleur_en(x, y) for x in range(largeur)) for y in range(hauteur))
+    blocs = ((b"IHDR", struct.pack(">IIBBBBB", largeur, hauteur, 8, 2, 0, 0, 0)), (b"IDAT", zlib.compress(lignes)), (b"IEND", b""))
     return b"\x89PNG\r\n\x1a\n" + b"".join(struct.pack(">I", len(contenu)) + nom + contenu + struct.pack(">I", zlib.crc32(nom + contenu))
                                            for nom, contenu in blocs)
 

@@ -22,6 +22,7 @@ def faire_vivre(faculte):
     vie.declarer_des_indisponibilites()
     vie.ecrire_le_programme()
     vie.completer_le_dossier_de_l_etudiante()
+    vie.photographier_une_salle()
     publication.regler(faculte.planning, "PageAccueil/TexteIntroductif", _ACCUEIL)
 
 
@@ -109,6 +110,11 @@ class Vie:
         inscription = self._planning["RelationRessourceEleve"].ident(NumeroEleve=self._etudiante, NumeroRessource=actuel)
         self._planning.modifier("RelationRessourceEleve", inscription, DateEntree=self._grille.jour(3))
         self._faculte.inscrire(self._etudiante, ancien, self._grille.jour(1), self._grille.jour(2, _SAMEDI))
+
+    def photographier_une_salle(self):
+        salle, nom = self._faculte.salles["Amphi Fermat"], "Amphi Fermat.png"
+        fichier = self._planning.deposer(Fichier.DOCUMENT_JOINT, f"{salle}\\{nom}", pieces.amphitheatre())
+        self._planning.creer("DOJ", NumeroRessource=salle, NumeroFichierExterne=fichier, PathOriginalSurClient=nom)
 
     def _cours_de(self, public):
         """In the order of the catalogue: the teacher's come first in the student's class."""
