@@ -11,11 +11,13 @@ public:
     explicit Analyse(std::string_view ATexte) : FTexte(ATexte) {
         for (char& c : FTexte)
             c = char(MinusculeAscii(Byte(c)));
-        FGecko = Contient("gecko") && !Contient("safari");
+        // Explorer 11 says that it is like the other, and no longer its old name.
+        bool trident = Contient("trident/");
+        FGecko = Contient("gecko") && !Contient("safari") && !trident;
         FChrome = Contient("chrome/");
         FSafari = !FChrome && Contient("safari");
         FOpera = Contient("opera");
-        FExplorer = Contient("msie") && !FOpera && !Contient("webtv");
+        FExplorer = (Contient("msie") || trident) && !FOpera && !Contient("webtv");
         // The engine's own browser gives a date behind the engine's name, and nothing more.
         constexpr std::string_view MoteurEtDate = "gecko/yyyymmdd";
         FMozilla = FGecko && FTexte.size() >= MoteurEtDate.size() &&
@@ -63,7 +65,7 @@ public:
         if (FMozilla)
             return NombreApres("rv:");
         if (FExplorer)
-            return NombreApres("msie ");
+            return NombreApres(Contient("msie ") ? "msie " : "rv:");
         if (Contient("konqueror"))
             return NombreApres("konqueror/");
         if (FSafari)

@@ -153,6 +153,7 @@ TEST(UtilitaireUserAgent, NavigateurEtSysteme) {
         {"Mozilla/5.0 (Windows NT 6.1; WOW64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/30.0.1599 Safari/537.36",
          u"Chrome 30", u"Windows Seven"},
         {"Mozilla/4.0 (compatible; MSIE 8.0; Windows NT 5.1)", u"Internet Explorer 8", u"Windows XP"},
+        {"Mozilla/5.0 (Windows NT 6.1; Trident/7.0; rv:11.0) like Gecko", u"Internet Explorer 11", u"Windows Seven"},
         {"Mozilla/5.0 (X11; U; Linux i686; fr; rv:1.9.0.1) Gecko/2008070206 Firefox/3.5.1", u"Firefox 3,5", u"Linux "},
         {"Mozilla/5.0 (X11; U; Linux i686; fr; rv:1.8) Gecko/20051111", u"Mozilla 1,8", u"Linux "},
         {"Mozilla/5.0 (X11; Linux; rv:1.9) Gecko/2009011912 Iceweasel/3.0.3", u"Iceweasel 3", u"Linux "},
