@@ -5,7 +5,6 @@ import { t } from "../../commun/textes";
 import { Bouton } from "../../controles/Bouton";
 import { Jeton } from "../../controles/Jeton";
 import { Etat } from "../../protocole/ecriture";
-import type { Article } from "../../protocole/valeurs";
 
 interface Proprietes {
     titre: string;
@@ -26,7 +25,9 @@ export function Participants({ titre, pieces, tous, permis, ajouter, changer }: 
             <span>{titre}</span>
             <div>
                 {presents.map((present) => (
-                    <Jeton nom={present.libelle} retirer={permis ? () => changer(retirer(tous, present)) : undefined} />
+                    <Jeton nom={present.libelle} retirer={permis ? () => changer(retirer(tous, present)) : undefined}>
+                        {present.libelle} {present.public && <small>{present.public}</small>}
+                    </Jeton>
                 ))}
                 {permis && (
                     <Bouton allure="lien" agir={ajouter}>
@@ -39,16 +40,13 @@ export function Participants({ titre, pieces, tous, permis, ajouter, changer }: 
 }
 
 /** One who was taken off and comes back is as he was. */
-export function ajouterParticipant(
-    tous: Participant[],
-    { numero, libelle, genre }: Article,
-    piece: Piece,
-): Participant[] {
+export function ajouterParticipant(tous: Participant[], participant: Participant): Participant[] {
+    const { numero, piece } = participant;
     const deja = tous.find(
         (autre) => autre.numero === numero && autre.piece === piece && !estUneAncienneDemande(autre),
     );
     if (!deja) {
-        return [...tous, { numero, libelle, genre, piece, etat: Etat.Creation }];
+        return [...tous, { ...participant, etat: Etat.Creation }];
     }
     return tous.map((autre) =>
         autre === deja && autre.etat === Etat.Suppression ? { ...autre, etat: undefined } : autre,

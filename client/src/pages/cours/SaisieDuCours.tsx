@@ -58,7 +58,7 @@ export function NouveauCours(proprietes: Proprietes & { matiere?: Article; duree
     let participants: Participant[] = [];
     for (const article of [consultation.recherche, utilisateur]) {
         const piece = article?.genre === Genre.Salle ? pieceDeLaSalle : PIECE_DU_GENRE[article?.genre as Genre];
-        participants = article && piece ? ajouterParticipant(participants, article, piece) : participants;
+        participants = article && piece ? ajouterParticipant(participants, { ...article, piece }) : participants;
     }
     const brouillon: Brouillon = {
         place,
@@ -77,8 +77,8 @@ export function NouveauCours(proprietes: Proprietes & { matiere?: Article; duree
 
 /** It changes the sessions in sight of whom the timetable shows; the course's other weeks can be added. */
 export function ModificationDuCours(proprietes: Proprietes & { cours: Cours }) {
-    const { consultation, cours, place, semaines, fermer } = proprietes;
-    const charge = useCharge(() => demanderFiche(consultation, cours), []);
+    const { consultation, cours, place, semaines, relire, fermer } = proprietes;
+    const charge = useCharge(() => demanderFiche(consultation, cours, relire), []);
     const brouillon = (fiche: Fiche): Brouillon => ({
         numero: cours.numero,
         place,
@@ -137,12 +137,12 @@ function Edition(proprietes: Proprietes & { cours?: Cours; initial: Brouillon; p
         await enregistrerCours(consultation, brouillon);
     }
 
-    function prendre(article: Article, piece: Piece): void {
+    function prendre(participant: Participant): void {
         setAChoisir(undefined);
-        if (piece === Piece.Matiere) {
-            changer({ matiere: { ...article, etat: Etat.Creation } });
+        if (participant.piece === Piece.Matiere) {
+            changer({ matiere: { ...participant, etat: Etat.Creation } });
         } else {
-            changer({ participants: ajouterParticipant(participants, article, piece) });
+            changer({ participants: ajouterParticipant(participants, participant) });
         }
     }
 

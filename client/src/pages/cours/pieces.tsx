@@ -22,7 +22,7 @@ export function momentDuCours(calendrier: Calendrier, cours: Creneau & { semaine
 /** What follows the subject and the room, in a few short lines. */
 export function precisionsDuCours({ pieces }: Cours): string[] {
     const ponderation = nommer(pieces, Piece.Ponderation);
-    const [premiers, seconds] = [nommer(pieces, Piece.Enseignant), nommer(pieces, ...PIECES_DU_PUBLIC)].filter(Boolean);
+    const [premiers, seconds] = [nommer(pieces, ...PIECES_DU_PUBLIC), nommer(pieces, Piece.Enseignant)].filter(Boolean);
     const lignes = [
         [nommer(pieces, Piece.Typologie), premiers],
         [seconds],

@@ -35,7 +35,9 @@ export function Boite({ cours, semaines, ouvrir }: Proprietes) {
             {Boolean(cours.demandes) && <em>{t("DemandeDeReservation")}</em>}
             {semaines.length > 0 && <span>{nomDesSemaines(calendrier, semaines)}</span>}
             {!cours.annule && salles && <span>{salles}</span>}
-            {!cours.annule && precisions.map((precision) => <span class="doux">{precision}</span>)}
+            {precisions.map((precision) => (
+                <span class="doux">{precision}</span>
+            ))}
         </button>
     );
 }

@@ -90,6 +90,7 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
         );
     }
 
+    const nom = consultation.recherche?.libelle;
     const affichages: Option<Affichage>[] = [
         [Affichage.Grille, t("AffichageEnGrille")],
         [Affichage.Liste, t("AffichageEnListe")],
@@ -97,8 +98,8 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
     ];
     return (
         <>
-            <p class="pour-impression">{consultation.recherche?.libelle}</p>
-            {presence?.libelleLong && <p class="doux">{presence.libelleLong}</p>}
+            <p class="pour-impression">{nom}</p>
+            {presence && presence.libelleLong !== nom && <p class="doux">{presence.libelleLong}</p>}
             <BarrePeriode periode={periode} presence={presence} avecJour avecPlusieurs>
                 <Choix
                     muet

@@ -12,6 +12,7 @@ import { Case } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
 import { Dialogue } from "../../controles/Dialogue";
 import { Vide } from "../../controles/messages";
+import { Photo } from "../../controles/Photo";
 import { type Colonne, Tableau } from "../../controles/Tableau";
 import type { Jour } from "../../protocole/valeurs";
 import { Courrier, LienCourrier } from "./Courrier";
@@ -93,7 +94,7 @@ export function ListeDEtudiants({ consultation, cours }: { consultation: Consult
                         />
                     )}
                     {enPhoto && (
-                        <Photo consultation={consultation} etudiant={enPhoto} fermer={() => setEnPhoto(undefined)} />
+                        <Portrait consultation={consultation} etudiant={enPhoto} fermer={() => setEnPhoto(undefined)} />
                     )}
                 </>
             )}
@@ -101,24 +102,25 @@ export function ListeDEtudiants({ consultation, cours }: { consultation: Consult
     );
 }
 
-interface ProprietesPhoto {
+interface ProprietesPortrait {
     consultation: Consultation;
     etudiant: Etudiant;
     fermer: () => void;
 }
 
-function Photo({ consultation, etudiant, fermer }: ProprietesPhoto) {
+function Portrait({ consultation, etudiant, fermer }: ProprietesPortrait) {
     const charge = useCharge(() => demanderPhoto(consultation, etudiant), []);
-    const [enRoute, setEnRoute] = useState(false);
-    function montrer(adresse: string) {
-        if (!adresse || enRoute) {
-            return <Vide>{t(enRoute ? "Client.FichierEnRoute" : "Client.Etudiants.SansPhoto")}</Vide>;
-        }
-        return <img class="photo" src={adresse} alt={etudiant.libelle} onError={() => setEnRoute(true)} />;
-    }
     return (
         <Dialogue titre={etudiant.libelle} fermer={fermer}>
-            <Zone charge={charge}>{montrer}</Zone>
+            <Zone charge={charge}>
+                {(adresse) =>
+                    adresse ? (
+                        <Photo adresse={adresse} nom={etudiant.libelle} />
+                    ) : (
+                        <Vide>{t("Client.Etudiants.SansPhoto")}</Vide>
+                    )
+                }
+            </Zone>
         </Dialogue>
     );
 }
