@@ -45,33 +45,39 @@ interface Annonce {
     aFermer: boolean;
 }
 
-let afficherAnnonce = (_annonce: Annonce) => {};
+let afficher = (_annonce: Annonce) => {};
 
-/** One that asks for something to be done stays until it is closed. */
+/** One that asks for something to be done stays until it is closed, whatever comes after it. */
 export function annoncer(texte: string, aFermer = false): void {
-    afficherAnnonce({ texte, aFermer });
+    afficher({ texte, aFermer });
 }
 
 /** The one place where announcements show. */
 export function Annonces() {
-    const [annonce, setAnnonce] = useState<Annonce>();
-    const fermer = () => setAnnonce(undefined);
-    afficherAnnonce = setAnnonce;
+    const [annonces, setAnnonces] = useState<Annonce[]>([]);
+    const retirer = (finie?: Annonce) => setAnnonces((avant) => avant.filter((annonce) => annonce !== finie));
+    afficher = (nouvelle) => setAnnonces((avant) => [...avant.filter(({ aFermer }) => aFermer), nouvelle]);
+    const passagere = annonces.find(({ aFermer }) => !aFermer);
     // At once, or the last one's timer could still take the new one away.
     useLayoutEffect(() => {
-        const minuterie = annonce?.aFermer ? undefined : setTimeout(fermer, DUREE_ANNONCE_MS);
+        const minuterie = setTimeout(() => retirer(passagere), DUREE_ANNONCE_MS);
         return () => clearTimeout(minuterie);
-    }, [annonce]);
+    }, [passagere]);
     return (
         <div class="annonces" role="status">
-            {annonce && (
+            {annonces.map((annonce) => (
                 <p>
                     {annonce.texte}
                     {annonce.aFermer && (
-                        <BoutonIcone icone="fermer" allure="discret" libelle={t("Fermer")} agir={fermer} />
+                        <BoutonIcone
+                            icone="fermer"
+                            allure="discret"
+                            libelle={t("Fermer")}
+                            agir={() => retirer(annonce)}
+                        />
                     )}
                 </p>
-            )}
+            ))}
         </div>
     );
 }

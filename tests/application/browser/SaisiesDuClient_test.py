@@ -212,6 +212,10 @@ class Saisies(Faculte):
             etudiante.actionner("Enregistrer")
             etudiante.examiner(nom, message, erreur=True)
             self.assertEqual(self.donnees.lignes("ELEVE", Email="r&d@x.test"), [])
+        etudiante.actionner("Vérifier")
+        self.assertEqual((etudiante.tous(".erreur"), etudiante.tous("[type=email], [inputmode=email]", "value")),
+                         ([], ["camille.martin@etu.univ.example"]))
+        etudiante.remplir("E-mail", "r&d@x.test")
         etudiante.evaluer(SANS_LONGUE_MINUTERIE)
         etudiante.actionner("Enregistrer")
         etudiante.examiner("succes", "Enregistré.")
@@ -307,6 +311,51 @@ class Ensemble(Faculte):
         secretaire.actionner("Enregistrer")
         secretaire.lire("12h15 – 13h15")
         self.assertNotIn("B012", a_midi_le(secretaire, "jeudi"))
+
+    def test_un_cours_par_dessus_un_autre_se_lit_puis_s_enregistre(self):
+        self.a_midi()
+        self.ouvrir()
+        secretaire = self.entrer(SECRETARIAT)
+        aller(secretaire, 3, 3)
+        chercher(secretaire, "L2 Informatique")
+        secretaire.actionner("Nouveau cours")
+        for rubrique, nom in ("Matière", "Graphes"), ("Salle", "B012"):
+            secretaire.actionner("", f"[aria-label^={rubrique}] .lien")
+            secretaire.actionner(nom, ".resultats button")
+        secretaire.choisir("Jour", "samedi")
+        secretaire.choisir("Heure", "9h15")
+        secretaire.actionner("Enregistrer")
+        secretaire.examiner("cours-par-dessus", "L2 Informatique est occupé(e)", "Enregistrer quand même", erreur=True)
+
+        # Another hour is another question, and so is what a colleague has entered since.
+        secretaire.choisir("Heure", "9h00")
+        self.assertEqual(secretaire.tous(".erreur"), [])
+        secretaire.actionner("Enregistrer")
+        secretaire.lire("L2 Informatique est occupé(e)")
+        [tutorat] = self.donnees.lignes("COURS", Place=SAMEDI_9_HEURES)
+        self.donnees.commander("creer", "RELATIONCOURS", f"NumeroCours={tutorat['Ident']}", f"DomaineRelation={tutorat['DomaineCours']}",
+                               f"NumeroRessource={self.ident('RESSOURCE', Nom='B012')}")
+        temoin = Client(self.web.port, ENSEIGNANTS)
+        temoin.connecter("marchand", "enseignant")
+        secretaire.actionner("Enregistrer quand même")
+        secretaire.lire("B012 est occupé(e)")
+        self.assertEqual(self.donnees.tous("saisie"), [])
+        secretaire.actionner("Enregistrer quand même")
+        self.donnees.attendre("saisie", genre=6)
+        secretaire.trouver(".seance b", "Graphes")
+
+    def test_un_cours_supprime_par_un_collegue_disparait(self):
+        self.a_midi()
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        [tutorat] = self.donnees.lignes("COURS", Place=SAMEDI_9_HEURES)
+        for relation in self.donnees.lignes("RELATIONCOURS", NumeroCours=tutorat["Ident"]):
+            self.donnees.commander("supprimer", "RELATIONCOURS", relation["Ident"])
+        self.donnees.commander("supprimer", "COURS", tutorat["Ident"])
+        ouvrir_le_tutorat(enseignante)
+        enseignante.examiner("cours-disparu", "n'est plus à jour", erreur=True)
+        enseignante.fermer()
+        self.assertEqual([cours for cours in enseignante.tous(".cours") if "Tutorat" in cours], [])
 
     def test_un_cours_dont_la_salle_est_refusee_n_est_fait_qu_une_fois(self):
         self.ouvrir()
@@ -470,6 +519,48 @@ class Brouillons(Faculte):
         self.assertEqual(personne.tous("dialog"), [])
         personne.freiner()
 
+    def enregistrer_sans_reponse(self, personne, resultat=None):
+        """Until the data server may answer."""
+        if resultat:
+            self.donnees.commander("resultat", json.dumps(resultat))
+        self.donnees.commander("quand", "saisie", "retenir")
+        personne.lancer("Enregistrer")
+        self.donnees.attendre("fait")
+
+    def test_un_refus_rejoint_qui_est_parti(self):
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        aller(personne, 0, 10)
+        contenu_de_programme(personne)
+        personne.remplir("Nom", "Tri")
+        self.enregistrer_sans_reponse(personne, {"exception": "Non"})
+        personne.presser("Escape")
+        personne.examiner("partir-sans-attendre", "Partir sans attendre ?")
+        personne.lancer("Partir")
+        self.donnees.commander("relacher")
+        personne.lire("Votre saisie n'a pas été enregistrée.")
+        aller(personne, 0, 19)
+        personne.evaluer(SANS_LONGUE_MINUTERIE)
+        personne.remplir("E-mail", "r&d@x.test")
+        personne.actionner("Enregistrer")
+        personne.examiner("refus-annonce", "Votre saisie n'a pas été enregistrée.", "Enregistré.")
+        personne.actionner("Fermer")
+        self.assertEqual(personne.tous(".annonces p"), ["Enregistré."])
+
+    def test_la_question_du_depart_se_ferme_avec_l_enregistrement(self):
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        for page in (0, 10), (0, 19):
+            aller(personne, *page)
+        personne.remplir("E-mail", "r&d@x.test")
+        for resultat, arrivee in ({"exception": "Non"}, "#/0/19"), (None, "#/0/10"):
+            self.enregistrer_sans_reponse(personne, resultat)
+            personne.evaluer("history.back()")
+            personne.lire("Partir sans attendre ?")
+            self.donnees.commander("relacher")
+            personne.attendre(f"essai.devant() == document.body && location.hash == '{arrivee}'")
+            self.assertEqual(len(personne.tous(".erreur")), 1 if resultat else 0)
+
     def test_un_menu_se_ferme_sans_gener_le_retour(self):
         self.ouvrir()
         personne = self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE))
@@ -577,6 +668,15 @@ class Sorties(Faculte):
         enveloppe = banc.attendre(lambda: [e for e in smtp.enveloppes if "camille.martin@etu.univ.example" in e.rcpt_tos])[0]
         textes = [partie.get_payload(decode=True) for partie in email.message_from_bytes(enveloppe.content).walk()]
         self.assertRegex(b"".join(filter(None, textes)), rb"Report<br>\s*&amp; excuses")
+
+    def test_aucun_courrier_ne_s_ecrit_sans_smtp(self):
+        self.choisir("Options Sy .NET", {"Email par SMTP": False})
+        self.regler_smtp(ServeurSmtp())
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        ouvrir_le_tutorat(enseignante)
+        enseignante.actionner("Envoyer un e-mail")
+        enseignante.examiner("sans-courrier", "Ce site ne peut pas encore envoyer d'e-mails.")
 
     def test_la_semaine_s_emporte_en_agenda_et_sur_une_feuille(self):
         self.ouvrir()

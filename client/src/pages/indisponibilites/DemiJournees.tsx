@@ -39,6 +39,7 @@ export function DemiJournees({ consultation, titre }: ProprietesPage) {
                 etat={[...changements]}
                 inactif={changements.size === 0}
                 annuler={changements.size > 0 ? oublier : undefined}
+                retirer={oublier}
                 relire={charge.relire}
                 surSucces={oublier}
             >

@@ -47,6 +47,7 @@ export function Voeux({ consultation }: ProprietesPage) {
                 etat={[...changees]}
                 inactif={changees.size === 0}
                 annuler={changees.size > 0 ? oublier : undefined}
+                retirer={oublier}
                 relire={charge.relire}
                 surSucces={oublier}
             >

@@ -19,7 +19,11 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
         const coordonnees = { ...infos.coordonnees, ...changements };
         return (
             <div class="carte">
-                <Formulaire envoyer={() => enregistrerCoordonnees(consultation, coordonnees)} relire={charge.relire}>
+                <Formulaire
+                    envoyer={() => enregistrerCoordonnees(consultation, coordonnees)}
+                    retirer={() => setChangements({})}
+                    relire={charge.relire}
+                >
                     <div>
                         <h2>{nom}</h2>
                         <p class="doux lignes">{adresse.join("\n")}</p>
