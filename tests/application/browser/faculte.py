@@ -26,8 +26,9 @@ class Faculte(banc.Essai):
         self.web.attendre(banc.PUBLIE)
 
     def attendre_les_fichiers(self):
-        """The server fetches the sample's photo and document in the background."""
-        banc.attendre(lambda: all(any(self.dossier.rglob(nom)) for nom in ("camille.martin.png", "Arbres de recherche.pdf")))
+        """The server fetches the sample's pictures and document in the background."""
+        noms = "camille.martin.png", "Amphi Fermat.png", "Arbres de recherche.pdf"
+        banc.attendre(lambda: all(any(self.dossier.rglob(nom)) for nom in noms))
 
     def personne(self, sorte=ALaSouris, ecran=BUREAU):
         """A browser is slow to start, so the tests of a file share one of each sort. The next test may get this one's port."""

@@ -1,0 +1,134 @@
+"""What people read at first sight: which group, which room and which week, on a screen and on paper."""
+
+import base64
+import subprocess
+
+import banc
+from faculte import ENSEIGNANT, INVITE, SECRETARIAT, Faculte, aller, chercher, montrer_le_samedi
+from personne import BUREAU, TELEPHONE, AuClavier
+
+CLASSE = "L2 Informatique"
+LARGEURS = 761, 900, 1000, 1050, 1051, 1079, 1080, 1093, 1240, 1241, 1366
+RETARD = 1500
+A4 = {"paperWidth": 8.27, "paperHeight": 11.69}
+
+
+def faire(personne, largeur, hauteur):
+    personne.commander("Emulation.setDeviceMetricsOverride", width=largeur, height=hauteur, deviceScaleFactor=1, mobile=False)
+    personne.patienter()
+
+
+class Reperes(Faculte):
+    """Names that several things bear."""
+
+    def test_une_enseignante_reconnait_un_groupe_et_une_salle(self):
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        enseignante.actionner("Nouveau cours")
+        enseignante.actionner("", "[aria-label^=Public] .lien")
+        enseignante.actionner("TD")
+        enseignante.actionner("Uniquement", "[type=checkbox]")
+        groupes = enseignante.tous(".resultats li")
+        self.assertEqual(len(groupes), len(set(groupes)))
+        enseignante.remplir("Rechercher", "groupe a physique")
+        enseignante.examiner("groupes", "L3 Physique-chimie")
+        enseignante.actionner("Groupe A", ".resultats button")
+        self.assertIn("Groupe A L3 Physique-chimie", enseignante.tous("[aria-label^=Public] .jeton"))
+
+        enseignante.actionner("", "[aria-label^=Demande] .lien")
+        enseignante.remplir("Rechercher", "amphi tilleuls")
+        enseignante.examiner("salles", "220 places · Amphithéâtre · Campus des Tilleuls")
+        self.assertTrue(all("Amphi" in salle for salle in enseignante.tous(".resultats li")))
+        enseignante.actionner("Amphi Curie", ".resultats button")
+        enseignante.choisir("Jour", "vendredi")
+        enseignante.choisir("Heure", "12h15")  # nobody has a course then
+        enseignante.actionner("Enregistrer")
+        document = self.donnees.attendre("saisie", genre=6)["document"]
+        self.assertIn(f'N="{self.ident("RESSOURCE", Code="L3PC-A")}"', document)
+
+    def test_un_accent_et_une_apostrophe_se_tapent_comme_on_peut(self):
+        self.ouvrir()
+        self.donnees.commander("modifier", "ELEVE", self.ident("ELEVE", Nom="Leroy"), "Nom=L'Hermite")
+        enseignante = self.entrer(ENSEIGNANT)
+        aller(enseignante, 4, 4)
+        for tape, nom in ("etienne", "Étienne"), ("l’hermite", "L'Hermite"):
+            enseignante.remplir("Rechercher", tape)
+            enseignante.trouver(".resultats button", nom)
+
+    def test_une_salle_montre_sa_photo(self):
+        self.ouvrir()
+        self.attendre_les_fichiers()
+        invite = self.entrer(INVITE)
+        aller(invite, 5, 5)
+        chercher(invite, "Amphi Fermat")
+        invite.actionner("Photo")
+        invite.attendre("document.querySelector('.photo')?.naturalWidth")
+        invite.examiner("photo-d-une-salle", "Amphi Fermat")
+
+
+class Ecrans(Faculte):
+    def test_aucun_ancien_cours_sous_une_nouvelle_date(self):
+        self.a_midi()
+        self.ouvrir()
+        telephone, bureau = self.entrer(ENSEIGNANT, self.personne(AuClavier, TELEPHONE)), self.entrer(ENSEIGNANT)
+        bureau.choisir("Période", "Jour")
+        for personne, page, vue in (telephone, (0, 0), ".cours"), (telephone, (25, 13), ".cours"), (bureau, (0, 0), ".journal"):
+            with self.subTest(page=page, vue=vue):
+                aller(personne, *page)
+                if vue == ".journal":
+                    personne.choisir("Affichage", "Liste")
+                montrer_le_samedi(personne)
+                personne.trouver(vue)
+                personne.freiner(attente=RETARD)
+                personne.lancer("Semaine précédente")
+                personne.trouver(".attente")
+                self.assertEqual(personne.tous(".cours, .journal"), [])
+                self.assertEqual(len(personne.tous(".jours button")), 6)
+                personne.freiner()
+                personne.trouver(vue)
+
+    def test_une_fenetre_basse_montre_les_cours(self):
+        self.a_midi()
+        self.ouvrir()
+        for espace in SECRETARIAT, ENSEIGNANT:
+            personne = self.entrer(espace)
+            self.addCleanup(faire, personne, *BUREAU)
+            aller(personne, 3, 3)
+            chercher(personne, CLASSE)
+            faire(personne, 1093, 500)
+            self.assertLess(min(personne.evaluer("[...document.querySelectorAll('.seance')].map((e) => e.getBoundingClientRect().y)")), 300)
+            for largeur in LARGEURS:
+                faire(personne, largeur, 500)
+                self.assertFalse(personne.evaluer("essai.deborde()"), largeur)
+
+    def test_retour_mene_a_la_semaine_d_ou_l_on_est_parti(self):
+        self.a_midi()
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        aller(personne, 0, 10)
+        aller(personne, 0, 0)
+        semaine = personne.tous("h1")
+        for commande in "Semaine suivante", "Semaine suivante", "Aujourd'hui", "Semaine précédente":
+            personne.actionner(commande)
+        personne.evaluer("history.back()")
+        personne.attendre(f"document.querySelector('h1').textContent == {semaine[0]!r}")
+        personne.evaluer("history.back()")
+        personne.attendre("location.hash.startsWith('#/0/10')")
+
+
+class Papier(Faculte):
+    def test_la_semaine_d_une_classe_tient_sur_une_feuille_et_nomme_ses_groupes(self):
+        self.a_midi()
+        self.ouvrir()
+        for espace in SECRETARIAT, INVITE:
+            personne = self.entrer(espace)
+            aller(personne, 3, 3)
+            chercher(personne, CLASSE)
+            groupes = "".join(personne.tous(".seance")).count("Groupe")
+            feuille = self.dossier / f"{espace}.pdf"
+            feuille.write_bytes(base64.b64decode(personne.commander("Page.printToPDF", preferCSSPageSize=True, **A4)["data"]))
+            texte = subprocess.run(["pdftotext", feuille, "-"], capture_output=True, text=True, check=True).stdout
+            self.assertEqual((texte.count("\f"), texte.count("…"), texte.count("Groupe")), (1, 0, groupes))
+
+
+banc.lancer()
