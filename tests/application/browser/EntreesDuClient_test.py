@@ -177,20 +177,20 @@ class ParMotDePasse(Faculte):
 
     def test_des_homonymes_se_choisissent(self):
         self.ouvrir()
-        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom="Castel"), "Nom=Marchand")
+        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom="Castel"), "Nom=Marchand", "Prenom=Hélène", "Code=CASTEL")
         invite = client_web.Client(self.web.port, client_web.INVITES)  # only one: each new session counts against the address
         banc.attendre(lambda: "Castel" not in invite.chercher(client_web.ENSEIGNANT))
         personne = self.personne()
         personne.ouvrir(f"{self.site}/{ENSEIGNANT}")
         se_connecter(personne, *COMPTES[ENSEIGNANT])
         personne.examiner("homonymes", "Plusieurs personnes", erreur=True)
-        personne.choisir("Vous êtes", "Marchand Olivier")
+        personne.choisir("Vous êtes", "Marchand Hélène (CASTEL)")
         self.finir_les_sessions()  # the number chosen was that session's
         personne.actionner("Se connecter")
         personne.attendre("document.querySelector('.erreur') && essai.trouver('select', 'Vous êtes').selectedIndex == 0")
-        personne.choisir("Vous êtes", "Marchand Olivier")
+        personne.choisir("Vous êtes", "Marchand Hélène (CASTEL)")
         personne.actionner("Se connecter")
-        personne.lire("M. Marchand Olivier")
+        personne.lire("M. Marchand Hélène")
 
     def test_un_serveur_qui_ne_publie_plus_dit_quand_revenir(self):
         self.ouvrir()
@@ -225,6 +225,17 @@ class ParMotDePasse(Faculte):
             personne.ouvrir(f"{self.site}/{SECRETARIAT}")
             personne.trouver("form")
         se_connecter(personne, *COMPTES[SECRETARIAT])
+        personne.lire("Lenoir")
+
+    def test_la_base_ne_garde_que_douze_caracteres_d_une_secretaire(self):
+        """So none could be as long as the shortest that the others may choose."""
+        self.ouvrir("-c", "regler Espace:0/LongueurMotDePasse 13")
+        self.donnees.commander("modifier", "Utilisateur", self.ident("Utilisateur", Nom="Lenoir"), "MotDePasse=TROUBADOUR+3")
+        secretaire = client_web.Client(self.web.port, client_web.SECRETARIAT)
+        banc.attendre(lambda: secretaire.connecter("secretariat", "TROUBADOUR+3"))
+        personne = self.personne()
+        personne.ouvrir(f"{self.site}/{SECRETARIAT}")
+        se_connecter(personne, "secretariat", "troubadour+3sonnettes")
         personne.lire("Lenoir")
 
     def test_sans_identification_un_etudiant_se_cherche(self):

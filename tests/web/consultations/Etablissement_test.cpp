@@ -65,10 +65,10 @@ TEST_F(EtablissementHttp, LesParametresGenerauxDisentLAnneeEtLaJournee) {
 }
 
 TEST_F(EtablissementHttp, ChaqueEspaceASaRegleDeMotDePasse) {
-    Regler(Publication.CategorieEspace(HttpEspace_Enseignants), u"LongueurMotDePasse", u"7");
+    Regler(Publication.CategorieEspace(HttpEspace_Enseignants), u"LongueurMotDePasse", u"13");
     const std::pair<TypeHttpEspace, Lignes> cas[] = {
-        {HttpEspace_Appariteur, {"Min=7", "Max=0", "CS=true"}},
-        {HttpEspace_Secretariat, {"Min=7", "Max=12", "CS=false"}},
+        {HttpEspace_Appariteur, {"Min=13", "Max=0", "CS=true"}},
+        {HttpEspace_Secretariat, {"Min=12", "Max=12", "CS=false"}},
         {HttpMobile_Appariteur, {"Min=0", "Max=0", "CS=true"}},
         {HttpMobile_Enseignants, {}},
         {HttpEspace_Invites, {}},
