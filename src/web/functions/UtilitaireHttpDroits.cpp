@@ -70,6 +70,7 @@ bool TUtilitaireHttpDroits::EstListeDeConnexion(const TParametresHttpConsultatio
                                                 TypeHttpRessourceInternet AGenre) const {
     return !AParametres.Authentifie && GenresDePersonnes.Contient(AGenre) &&
            AGenre == THttpRessourceInternet::GenreRessourceInternetDEspace(AParametres.GenreEspace) &&
+           FBaseXi.Xi<TXiPublicationSurInternet>().AvecIdentification(AParametres.GenreEspace) &&
            IdentifierUtilisateur(AParametres.GenreEspace);
 }
 

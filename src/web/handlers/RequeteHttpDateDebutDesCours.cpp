@@ -122,8 +122,7 @@ private:
         Cardinal matiere = FCours.GetArticle(ACours)->NumeroMatiere;
         if (FRessources.Existe(ARessource))
             matiere = TRelationRessourceMatiere::NumeroMatierePersoDeRessourceEtMatiere(ARessource, matiere, true);
-        if (!ASemaines.EstVide() &&
-            Utilitaire<TUtilitaireHttpDroits>().EstMatierePubliee(matiere, AVue.Consultation.GenreEspace))
+        if (!ASemaines.EstVide() && Utilitaire<TUtilitaireHttpDroits>().EstSeanceMontree(AVue.Consultation, matiere))
             AElements[{ChercheUnProfesseur(AVue) ? ARessource : 0, matiere}][ACours].AjouterDomaine(ASemaines);
     }
 

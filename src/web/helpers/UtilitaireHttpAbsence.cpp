@@ -9,6 +9,7 @@
 #include "rules/students/Requetes_Eleves.h"
 #include "rules/students/TableAffSy_AbsenceEleveMatiere.h"
 #include "serialisation/values/MethodesDomaine.h"
+#include "web/functions/UtilitaireHttpDroits.h"
 #include "web/helpers/Separateurs.h"
 
 TEXTE_TRADUISIBLE(UtilitaireHttpAbsence, StatutJustifie, u"J");
@@ -16,9 +17,11 @@ TEXTE_TRADUISIBLE(UtilitaireHttpAbsence, StatutInjustifie, u"I");
 
 namespace {
 
-void AjouterMatieres(TNoeudXml AAbsence, const TAffichageListeAbsenceEleveMatiere& ATotaux) {
+void AjouterMatieres(TNoeudXml AAbsence, const TAffichageListeAbsenceEleveMatiere& ATotaux, auto AEstMontree) {
     TAffichageListeAbsenceEleveMatiere::TypeLigne ligne;
     for (Integer rang = 1; ATotaux.LireLigne(rang, ligne); ++rang) {
+        if (!AEstMontree(ligne.NumeroMatiere))
+            continue;
         TXml::CreerNoeud(
             AAbsence, u"Matiere", SansGenre,
             Formater(u"%s|%d|%d|%d|%d", SansSeparateurs(ligne.NomEtCouleurMatiere.Nom), ligne.DureeAbsenceAppelOblig,
@@ -51,7 +54,7 @@ void TUtilitaireHttpAbsence::RemplirPageReleveAbsence(const TParametresHttpConsu
         !FBaseXi.Xi<TXiEleve>().Existe(AParametres.NumeroRecherche))
         throw EExceptionConsultationHttp(u"Recherche incorrect");
     TNoeudXml requete = AParametres.NoeudParametres;
-    AjouterListeAbsences(AReponse, AParametres.NumeroRecherche, TXml::GetBoolean(requete, u"AvecAbsenceInjustifie"),
+    AjouterListeAbsences(AParametres, AReponse, TXml::GetBoolean(requete, u"AvecAbsenceInjustifie"),
                          TXml::GetBoolean(requete, u"AvecAbsenceJustifie"));
 }
 
@@ -76,18 +79,23 @@ bool TUtilitaireHttpAbsence::AjouterListeEleves(TNoeudXml AReponse, const TypeEn
     return true;
 }
 
-void TUtilitaireHttpAbsence::AjouterListeAbsences(TNoeudXml AReponse, Cardinal AEleve, bool AAvecInjustifiees,
-                                                  bool AAvecJustifiees) const {
+void TUtilitaireHttpAbsence::AjouterListeAbsences(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse,
+                                                  bool AAvecInjustifiees, bool AAvecJustifiees) const {
+    const auto& droits = Utilitaire<TUtilitaireHttpDroits>();
+    const bool toutes = AParametres.RechercheEstUtilisateur() || droits.EstDuPersonnel(AParametres);
+    auto estMontree = [&](Cardinal AMatiere) { return toutes || droits.EstSeanceMontree(AParametres, AMatiere); };
+
     constexpr Byte parMatiere = 1;
     TAffichageListeAbsenceEleveMatiere totaux;
-    totaux.Construire(AEleve, {1, 0, TypeDomaine::DerniereSemaineAnnee, GrilleSy().DernierePlaceGrille()},
-                      AAvecJustifiees, AAvecInjustifiees, parMatiere);
+    totaux.Construire(AParametres.NumeroRecherche,
+                      {1, 0, TypeDomaine::DerniereSemaineAnnee, GrilleSy().DernierePlaceGrille()}, AAvecJustifiees,
+                      AAvecInjustifiees, parMatiere);
 
     TNoeudXml liste = TXml::CreerNoeud(AReponse, u"ListeAbsences");
     for (Cardinal absence : totaux.Absences()) {
         TNoeudXml noeud = AjouterAbsence(liste, absence);
         totaux.SelectionnerAbsences({absence}, false);
-        AjouterMatieres(noeud, totaux);
+        AjouterMatieres(noeud, totaux, estMontree);
         AjouterMotifAbsence(noeud, FBaseXi.Xi<TXiAbsenceEleve>().MotifDeLAbsence(absence));
     }
 }

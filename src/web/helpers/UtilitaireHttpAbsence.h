@@ -13,8 +13,10 @@ public:
     // Each with his absences of that day. False, and no list, when there is nobody.
     bool AjouterListeEleves(TNoeudXml AReponse, const TypeEnsembleCardinal& AEleves, TDateTime ADate,
                             Cardinal ASemaine) const;
-    // Those of the whole year, each with what it took of each subject.
-    void AjouterListeAbsences(TNoeudXml AReponse, Cardinal AEleve, bool AAvecInjustifiees, bool AAvecJustifiees) const;
+    // Those that the searched student has in the whole year, each with what it took of each subject. Another student doesn't
+    // read of subjects whose sessions he isn't shown.
+    void AjouterListeAbsences(const TParametresHttpConsultation& AParametres, TNoeudXml AReponse,
+                              bool AAvecInjustifiees, bool AAvecJustifiees) const;
     void AjouterListeMotifsAbsences(TNoeudXml AReponse) const;
 
     // Both write nothing for what doesn't exist.

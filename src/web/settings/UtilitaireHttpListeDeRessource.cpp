@@ -202,12 +202,17 @@ void TUtilitaireHttpListeDeRessource::RemplirListeRessources(const TParametresHt
     TXml::CreerString(AReponse, u"Libelle", demande.Cherche);
 }
 
-// Where people log in, an answer would tell a stranger that a login exists, and "for myself" would stand for anybody.
+// Any answer tells that a login exists. Where people log in, "for myself" would stand for anybody.
 bool TUtilitaireHttpListeDeRessource::PeutChercherParIdentifiant(const TypeDemande& ADemande) const {
     const TParametresHttpConsultation& parametres = ADemande.Parametres;
-    if (!FBaseXi.Xi<TXiPublicationSurInternet>().AvecIdentification(parametres.GenreEspace))
+    if (parametres.Authentifie && ADemande.Utilisateur == parametres.NumeroUtilisateur)
         return true;
-    return parametres.Authentifie && (!ADemande.PourRessource || ADemande.Utilisateur == parametres.NumeroUtilisateur);
+    if (FBaseXi.Xi<TXiPublicationSurInternet>().AvecIdentification(parametres.GenreEspace) &&
+        (!parametres.Authentifie || ADemande.PourRessource))
+        return false;
+    const auto& droits = Utilitaire<TUtilitaireHttpDroits>();
+    return droits.EstDuPersonnel(parametres) ||
+           droits.EstPublie({ADemande.Utilisateur, parametres.GenreUtilisateur}, parametres.GenreEspace, 0);
 }
 
 Cardinal TUtilitaireHttpListeDeRessource::PersonneDeIdentifiant(TypeHttpEspace AEspace,
