@@ -66,6 +66,12 @@ UInt64 CompteurPerformance() {
     return UInt64(duration_cast<nanoseconds>(steady_clock::now().time_since_epoch()).count());
 }
 
+UInt64 TempsProcesseur() {
+    timespec temps = {};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &temps);
+    return UInt64(temps.tv_sec) * FrequencePerformance + UInt64(temps.tv_nsec);
+}
+
 HorlogeArretee::HorlogeArretee(TDateTime ALocale) {
     MsArretees = VersMs(EnUtc(ALocale));
     EcartDesTics = 0;
