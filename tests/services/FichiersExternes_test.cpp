@@ -6,6 +6,7 @@
 #include "services/FichiersDEssai.h"
 #include "services/ProxiesServicesLocauxSy.h"
 #include "services/documents/ImplServiceCP_FichierExterne.h"
+#include "transport/peers/I_UtilisateursConnectes.h"
 #include "transport/services/CopieDEssai.h"
 
 namespace {
@@ -155,6 +156,7 @@ TEST_F(FichiersExternes, UnRapportVitAvecSonFichier) {
 TEST_F(FichiersExternes, LesParametresDUnUtilisateurConnecteRestent) {
     struct TConnectes : Implemente<TObjetInterfacable, IUtilisateursConnectes> {
         bool EstConnecte(Cardinal ANumero) const override { return ANumero == 1; }
+        void BaseDechargee(Integer) override {}
     };
     TSingletonDictionnaireExtensions::Objet().AjouterExtension(IUtilisateursConnectes::Id, Creer<TConnectes>());
     Copie.NetBase->SetNomFichier(u"\\base\\planning.base", true);

@@ -11,10 +11,3 @@
       (Boolean&, Var) AUtilisateurConnecte, (Boolean&, Var) AFichierInexistant)
 // clang-format on
 INTERFACE_SERVICE(IServiceFichierParametreUtilisateur, IInterface, "AB9BA197-755A-493D-8F91-BEEE1D5A671B")
-
-// A program that knows of other connected users than its own publishes this extension, and the service asks it.
-struct IUtilisateursConnectes : virtual IInterface {
-    static constexpr TGUID Id = "4BB83311-72B8-4400-A065-56720087C40D"_guid;
-
-    virtual bool EstConnecte(Cardinal ANumeroUtilisateur) const = 0;
-};

@@ -3,6 +3,7 @@
 #include "objects/tables/documents/Type_GestionFichiersExternes.h"
 #include "platform/files/Fichiers.h"
 #include "services/engine/ServiceSy.h"
+#include "transport/peers/I_UtilisateursConnectes.h"
 #include "users/base/I_GestionUtilisateurConnecte.h"
 
 struct TServiceFichierParametreUtilisateur : ServiceSansTable<IServiceFichierParametreUtilisateur> {
@@ -37,8 +38,8 @@ struct TServiceFichierParametreUtilisateur : ServiceSansTable<IServiceFichierPar
     }
 
     static bool EstConnecte(Cardinal ANumero) {
-        if (Ref<IUtilisateursConnectes> tous = ObtenirExtension<IUtilisateursConnectes>())
-            return tous->EstConnecte(ANumero);
+        if (Ref<IUtilisateursConnectes> connectes = GetUtilisateursConnectes())
+            return connectes->EstConnecte(ANumero);
         return ANumero == GetGestionUtilisateurConnecte()->GetIdentUtilisateurConnecte();
     }
 };

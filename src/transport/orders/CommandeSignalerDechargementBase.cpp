@@ -1,12 +1,13 @@
 #include "transport/orders/CommandeSignalerDechargementBase.h"
 
 #include "transport/peers/I_GestionnaireInterlocuteurs.h"
+#include "transport/peers/I_UtilisateursConnectes.h"
 
 REALISER_CLASSE(TCommandeSignalerDechargementBase)
 
 Ref<IResultat> TCommandeSignalerDechargementBase::Traiter() {
-    if (Ref<ISuiviDechargementBase> suivi = ObtenirExtension<ISuiviDechargementBase>())
-        suivi->BaseDechargee(IdentConnexionEmetteur());
+    if (Ref<IUtilisateursConnectes> connectes = GetUtilisateursConnectes())
+        connectes->BaseDechargee(IdentConnexionEmetteur());
     return nullptr;
 }
 
