@@ -186,7 +186,7 @@ TEST_P(ChaqueRegle, RefuseLesMemesSemaines) {
                                              .DomaineSelfGenantFixe = UneFoisSur(3) ? DesSemaines() : TypeDomaine()};
         TypeCoursEvalue evalue = LireCoursEvalue(cours);
         TLectureNaive lecture(evalue, options.Domaine, options.DomaineSelfGenantFixe, options.ProtegerFilsVerrouilles);
-        for (Integer rang = cSuperposition; rang <= cRecreation; ++rang) {
+        for (Cardinal rang = 0; rang < Decrit<TypeContrainte>::Nombre; ++rang) {
             auto regle = TypeContrainte(rang);
             TEvaluationCours evaluation(evalue, {.Contexte = options, .Contraintes = {cSuperposition, regle}});
             bool pareil = true;

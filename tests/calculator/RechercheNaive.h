@@ -198,7 +198,7 @@ private:
     // 0 for a week without a problem; from 5 on nobody can force it.
     std::map<Cardinal, Integer> Gravites(Integer AJour, Integer AHoraire) {
         std::map<Cardinal, Integer> gravites;
-        for (Integer regle = cSuperposition; regle <= cRecreation; ++regle) {
+        for (Cardinal regle = 0; regle < Decrit<TypeContrainte>::Nombre; ++regle) {
             for (const auto& [raison, semaines] : Refus(TypeContrainte(regle), AJour, AHoraire)) {
                 TypeDiagnostic cause = raison.first;
                 bool fige = cause == DOccupeVerrouille || cause == DOccupeProtege || cause == DGroupeSature ||

@@ -27,9 +27,6 @@ TEXTE_TRADUISIBLE(UtilitaireHttpReservationDeSalle, PlusAJour,
 
 namespace {
 
-// What a person can act upon; the others are left to those who make the timetable.
-constexpr TypeDiagnostics DiagnosticsMontres = DiagnosticsBloquants + DiagnosticsFeries;
-
 // The course of the request, as it would become.
 class TCoursDemande {
 public:

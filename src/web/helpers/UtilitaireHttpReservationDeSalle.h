@@ -1,7 +1,12 @@
 #pragma once
 // The requests for rooms as the web client lists them, and the page on which one looks for a place.
+#include "calculator/Type_Diagnostic.h"
 #include "web/functions/ConteneurHttp.h"
 #include "web/functions/ParametresHttpRequete.h"
+
+// What a person can act upon; the others are left to those who make the timetable. The web client finds the text of each by
+// its rank.
+inline constexpr TypeDiagnostics DiagnosticsMontres = DiagnosticsBloquants + DiagnosticsFeries;
 
 class TUtilitaireHttpReservationDeSalle : public TConteneurHttp {
 public:

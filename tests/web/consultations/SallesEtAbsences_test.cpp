@@ -1,4 +1,5 @@
 #include "SiteDEssai.h"
+#include "http/published/texts/TextesPages.h"
 #include "objects/parameters/ParametresSy_DemiPension.h"
 #include "objects/tables/bookings/TableSy_DemandeReservation.h"
 #include "objects/tables/bookings/TableSy_RelationDemandeReservationSalleInitiale.h"
@@ -8,6 +9,7 @@
 #include "objects/tables/staff/TableSy_RelationLogisticienSalle.h"
 #include "objects/tables/students/TableSy_AbsenceEleve.h"
 #include "objects/tables/students/TableSy_MotifAbsence.h"
+#include "web/helpers/UtilitaireHttpReservationDeSalle.h"
 
 namespace {
 
@@ -125,6 +127,13 @@ TEST_F(ConsultationsHttp, UnCoursEnSaisieApprendCeQuiLeGene) {
     EXPECT_ANY_THROW(diagnostiquer(cours, 0, article(Curie)));
     Changer<TXiCours>(autre, [](auto& A) { A.Etat = APoser; });
     EXPECT_ANY_THROW(diagnostiquer(autre, 4, article(L1)));
+}
+
+TEST(DiagnosticsHttp, ChaqueRaisonMontreeASonTexte) {
+    const auto textes =
+        std::ranges::count(TextesPages(), VueChaine(u"ReservationDeSalle.Diagnostics"), &TexteDePage::Cle);
+    for (Cardinal raison : BitsPresents(DiagnosticsMontres.EnBits()))
+        EXPECT_LT(raison, textes) << NomValeur(Decrit<TypeDiagnostic>::Type, Integer(raison));
 }
 
 TEST_F(ConsultationsHttp, LesSallesLibresDUnJour) {
