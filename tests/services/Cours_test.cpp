@@ -8,6 +8,7 @@
 #include "objects/tables/courses/TableSy_ModeleCours.h"
 #include "objects/tables/courses/TableSy_MotifAnnulation.h"
 #include "objects/tables/resources/TableSy_Famille.h"
+#include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "rules/grids/SupOccupation.h"
 #include "services/CoursDEssai.h"
 #include "services/checks/VerificationCours.h"
@@ -717,18 +718,27 @@ TEST_F(ServiceCours, CeQuiEstProtegeReste) {
     Cardinal dans = 0, hors = 0, pere = 0;
     Cours->Fractionner(cours, {2}, 1, dans, hors);
     Connecte.DonnerDroits({24, 25, 26});
+    Ajouter<TXiCopieUtilisateur>({.IdentOriginal = 13});
     auto supprimer = [&] {
         Ref<ITransactionBase> essai = Base->DebuterTransaction(false);
         Cours->SupprimerTableau(Numeros{cours}, DomaineAnnee, false, true, false, 0, OOT_AnnulerSiErreur);
         essai->Annuler();
+    };
+    auto creer = [&] {
+        Cardinal cree = 0;
+        Cours->Creer(1, 4, Numeros{Curie, Labo1}, {DomaineAnnee, DomaineAnnee}, false, {6}, {6}, 1, false, true, {},
+                     cree);
     };
     EXPECT_NO_THROW(supprimer());
     EXPECT_NO_THROW(Cours->RegrouperCoursSimpleDansCoursPere(Numeros{seul}, false, false, false, pere));
     Changer<TXiCours>(dans, [](TypeCours& A) { A.Protection = AccesProtege; });
     Changer<TXiRessource>(Labo1, [](TypeRessource& A) { A.Protection = AccesProtege; });
     EXPECT_THROW(supprimer(), EResultat);
+    EXPECT_THROW(creer(), EResultat);
     EXPECT_THROW(Cours->RegrouperCoursSimpleDansCoursPere(Numeros{pere}, false, false, false, pere), Exception);
     EXPECT_EQ(Xi<TXiCours>().NbArticles(), 4u);
+    Changer<TXiRessource>(Labo1, [](TypeRessource& A) { A.Protection = AccesLibre; });
+    EXPECT_NO_THROW(creer());
 }
 
 TEST_F(ServiceCours, UneFamilleSuitSesParties) {

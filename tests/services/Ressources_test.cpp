@@ -107,6 +107,12 @@ TEST_F(Ressources, LesRelationsGardentLeNom) {
     EXPECT_EQ(Refus([&] { Service->ModifierNom(A2, u"Encore"); }), "");  // the codes differ
     EXPECT_EQ(Refus([&] { Service->ModifierCode(A2, u"N"); }), "TResultatBaseCreationImpossible");
     EXPECT_EQ(Refus([&] { Service->ModifierNom(A2, u""); }), "TResultatBaseCreationImpossible");
+    for (VueChaine nom : {u"", u"Encore"}) {
+        ressource = Lire<TXiRessource>(A2);
+        ressource.Nom = nom;
+        ressource.Code = u"N";
+        EXPECT_EQ(Refus([&] { Service->Modifier(A2, ressource); }), "TResultatBaseCreationImpossible") << EnUtf8(nom);
+    }
 }
 
 TEST_F(Ressources, UneSalleSuitSonGroupe) {

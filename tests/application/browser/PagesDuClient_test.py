@@ -1,6 +1,7 @@
 """Every page of every space shows the sample's data: at a desk and on a phone, with a mouse and with a keyboard."""
 
 import concurrent.futures
+import re
 
 import banc
 from faculte import (APPARITEUR, ENSEIGNANT, ETUDIANT, INVITE, SECRETARIAT, Faculte, aller, chercher, montrer_le_samedi,
@@ -108,7 +109,7 @@ class Visite:
         self.voir()
 
     def demandes(self):
-        self.voir("Rattrapage du TD annulé.", "En attente", "Validée le", "Refusée le")
+        self.voir("Rattrapage du TD annulé.", "de 15h45 à 17h45", "En attente", "Validée le", "Refusée le")
         self.entrevoir("Annuler la demande", "Annuler cette demande de salle ?")
 
     def appel(self):
@@ -156,7 +157,10 @@ class Visite:
             self.personne.actionner("Jour précédent")
 
     def scolarite(self):
+        """She has changed groups."""
         self.voir("L2 Informatique > Groupe A", "L2 Informatique > Groupe B")
+        dates = {ligne.split(" > ")[-1][:8]: re.findall(r"\S+ \d{4}", ligne) for ligne in self.personne.tous("tbody tr")}
+        assert [len(dates[groupe]) for groupe in ("Groupe A", "Groupe B")] == [1, 2], dates
 
     def infos_perso(self):
         self.voir(NOMS[self.espace], "Enregistrer")

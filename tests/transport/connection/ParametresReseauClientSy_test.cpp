@@ -74,6 +74,30 @@ TEST_F(ParametresReseau, LeRegistreEcritEnDernierLEmporte) {
     EXPECT_EQ(Relu(), u"-P  -ST 49300 -SA localhost ");
 }
 
+TEST_F(ParametresReseau, CeQuiEstEcritEstReluAuDepartSuivant) {
+    Registre.ConnexionAuServeur.AdresseIpServeur = u"srv";
+    Registre.ConnexionAuServeur.PortTcpServeur = u"50001";
+    Registre.ConnexionAuControleur.AdresseIpServeur = u"ctl";
+    Registre.ConnexionAuControleur.PortTcpServeur = u"50002";
+    Registre.ConnexionAuControleur.PortUdpServeur = u"50003";
+    const std::tuple<TypeModeConnexion, bool, Chaine> cas[] = {
+        {MC_Serveur, false, u"-P  -ST 50001 -SA srv "},
+        {MC_Controleur, false, u"-P  -CT 50002 -CA ctl "},
+        {MC_Controleur, true, u"-P  -CU 50003 "},
+    };
+    for (const auto& [mode, recherche, resume] : cas) {
+        Registre.ModeConnexion = mode;
+        Registre.ConnexionAuControleur.RechercheUdpActivee = recherche;
+        Registre.VerrouillageAutomatique = recherche;
+        Registre.Ecrire();
+        TParametresReseauClientSyRegistre relu(*Controleur, *Donnees);
+        relu.Initialiser();
+        relu.Lire();
+        EXPECT_EQ(Resume(relu), resume);
+        EXPECT_EQ(relu.VerrouillageAutomatique, recherche);
+    }
+}
+
 TEST(ParametresConnexion, ClasseLesPorts) {
     const std::pair<VueChaine, ClassePort> cas[] = {
         {u"49152", ClassePort::Valide}, {u"65535", ClassePort::Valide},   {u"49151", ClassePort::Reserve},
