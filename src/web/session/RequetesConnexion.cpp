@@ -2,6 +2,7 @@
 
 #include "foundation/credentials/CryptageInternet.h"
 #include "objects/parameters/ParametresSy_Temps.h"
+#include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/staff/TableSy_CopieUtilisateur.h"
 #include "objects/tables/staff/TableSy_Personnel.h"
@@ -86,10 +87,11 @@ Cardinal TRequeteHttpConnexion::PersonneDuPont(const TypeAppelConnexion& AAppel)
                                      : 0;
 }
 
-// An empty password is one that a conversion left, and that anybody could give.
+// An empty password is one that a conversion left, and that anybody could give. Where nobody logs in, an answer would only tell
+// who a number is.
 Cardinal TRequeteHttpConnexion::PersonneNommee(const TypeAppelConnexion& AAppel) const {
     const TypeHttpEspace espace = AAppel.Session.GenreEspace;
-    if (!TableDesPersonnes(espace))
+    if (!FBaseXi.Xi<TXiPublicationSurInternet>().AvecIdentification(espace))
         return 0;
     Cardinal personne = GenreRecherche(AAppel) == RechercheInternetParIdentifiant
                             ? Utilitaire<TUtilitaireHttpListeDeRessource>().PersonneDeIdentifiant(
@@ -166,9 +168,13 @@ void TRequeteHttpConfirmationIdentification::Executer(const TypeAppelConnexion& 
     const Cardinal personne = PersonneNommee(AAppel);
     if (!personne)
         return parIdentifiant ? EnvoyerChallengeVide(AAppel) : EnvoyerChallenge(AAppel, {});
-    if (!parIdentifiant)
-        FXmlDonnee.RessourceInternet.CreerNoeud(AAppel.Reponse, u"Utilisateur", personne,
-                                                AAppel.Session.GenreUtilisateur());
+    if (!parIdentifiant) {
+        // Under the text by which the list offers him: with codes, it tells no names.
+        const TypeHttpRessourceInternet genre = AAppel.Session.GenreUtilisateur();
+        const Chaine texte = Utilitaire<TUtilitaireHttpListeDeRessource>().TexteRecherche(
+            personne, genre, GenreTypeRechercheInternet(GenreRecherche(AAppel)), true);
+        FXmlDonnee.RessourceInternet.CreerNoeud(AAppel.Reponse, u"Utilisateur", personne, genre, {.Libelle = texte});
+    }
     EnvoyerNouveauChallenge(AAppel, MotDePasse(personne, AAppel.Session.GenreEspace));
 }
 

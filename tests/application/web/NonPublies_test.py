@@ -34,6 +34,8 @@ class NonPublies(banc.Essai):
         self.camarade = self.donnees.lignes("ELEVE")[1]["Ident"]
         self.creer(".ABE", NumeroEleve=self.camarade, SemaineDebut=SEMAINE - 1, SemaineFin=SEMAINE - 1, PlaceFin=199)
         self.mondes = self.planter(PUBLIE, "true", SEMAINE + 2), self.planter(CACHE, "false", SEMAINE + 3)
+        for monde, salle in zip(self.mondes, (self.salle, self.mondes[0].salle)):  # both rooms are published
+            self.creer("RELATIONRESSOURCES", NumeroRessource1=monde.batiment, NumeroRessource2=salle)
         self.identifier()
         self.web = self.serveur("-P", self.donnees.pret["planning"], "-CT", self.donnees.pret["controleur"])
         self.web.attendre(banc.PUBLIE)
@@ -62,6 +64,7 @@ class NonPublies(banc.Essai):
         monde = types.SimpleNamespace(
             plante=plante, semaine=semaine, classe=comme("RESSOURCE", "classe", self.classe), td=comme("RESSOURCE", "groupe", self.td),
             enseignant=comme("RESSOURCE", "enseignant", self.enseignante), salle=comme("RESSOURCE", "salle", self.salle),
+            batiment=comme("RESSOURCE", "batiment", self.salle),
             etudiant=comme("ELEVE", "etudiant"), matiere=comme("MATIERE", "matiere"))
         partition = comme("PARTITION", "", NumeroClasse=monde.classe, Nom="TD")
         self.creer("RELATIONRESSOURCEPARTITION", NumeroRessource=monde.td, NumeroPartition=partition)
@@ -137,7 +140,7 @@ class NonPublies(banc.Essai):
             ("les intervenants", [INVITES, ETUDIANTS, ENSEIGNANTS], "enseignant pratique matiere", "enseignant pratique matiere", intervenants),
             ("les absences d'un autre", [ETUDIANTS, ENSEIGNANTS], "matiere", "matiere", absences),
             ("les images des salles", [DIRECT, INVITES, ETUDIANTS, ENSEIGNANTS, SECRETARIAT], "salle", "", images),
-            ("les salles libres", [MOBILE_ETUDIANTS], "salle", "", libres),
+            ("les salles libres", [MOBILE_ETUDIANTS, ENSEIGNANTS], *2 * ["salle batiment"], libres),
             ("une recherche forcée", [DIRECT], "enseignant classe salle etudiant", "", recherche),
             ("une recherche forcée", [INVITES, ETUDIANTS, ENSEIGNANTS], *2 * ["enseignant classe salle etudiant matiere"], recherche),
         ]
@@ -157,6 +160,19 @@ class NonPublies(banc.Essai):
                     attendus = {PUBLIE: publies, CACHE: caches if espace == ENSEIGNANTS else ""}
                     self.assertEqual({plante: set(re.findall(rf"(\w+) {plante}", lus)) for plante in attendus},
                                      {plante: set(noms.split()) for plante, noms in attendus.items()})
+
+    def test_la_connexion_n_en_dit_pas_plus_que_sa_liste(self):
+        """Teachers choose themselves by their codes; students enter without a login."""
+        for reglage in ("Espace:0/NumeroGenreRecherche", 0), ("Espace:1/NumeroGenreRecherche", PAR_NOM), ("Espace:1/AvecIdentification", "false"):
+            self.donnees.commander("regler", *reglage)
+        banc.attendre(lambda: Client(self.web.port, ETUDIANTS).parametres.findtext("Espace/AvecIdentification") == "false")
+        cache = self.mondes[1]
+        enseignants = Client(self.web.port, ENSEIGNANTS)
+        self.assertIn(f"enseignant{cache.semaine}", enseignants.identifier("enseignant", AvecPublicationForcee=True).find("ListeRessources").get("D"))
+        self.assertFalse(enseignants.chercher(ENSEIGNANT, "enseignant", AvecPublicationForcee=True))
+        for client, qui in (enseignants, (ENSEIGNANT, cache.enseignant)), (Client(self.web.port, ETUDIANTS), (ETUDIANT, cache.etudiant)):
+            reponse = client.appeler("FonctionConfirmationIdentification", valeur("GenreRecherche", client.recherche), article("RessourceInternet", qui))
+            self.assertNotIn(CACHE, ElementTree.tostring(reponse, "unicode"))
 
 
 if __name__ == "__main__":
