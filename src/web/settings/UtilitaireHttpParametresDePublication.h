@@ -29,7 +29,7 @@ public:
 
     TypeDomaine JoursOuvres() const;  // 1 is Monday
     Cardinal NombreJoursOuvres() const { return JoursOuvres().NombreSemaines(); }
-    TypeEnsembleCardinal JoursFeries() const;  // 1 is the planning's first date
+    TypeEnsembleCardinal JoursFeries() const;  // 1 is the Monday of the first week
     static Chaine UrlGuide(TypeHttpEspace AEspace);
 
 private:
