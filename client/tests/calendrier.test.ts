@@ -33,6 +33,12 @@ test("columns skip the days off, and weeks bear the calendar's numbers", () => {
     );
 });
 
+test("a slot of several days has its part of each", () => {
+    const calendrier = calendrierAu("07/09/2026 12:00:00");
+    const parts = calendrier.colonnes.map((colonne) => calendrier.partsDuJour([{ place: 1, duree: 4 }], colonne));
+    assert.deepEqual(parts, [[{ place: 1, duree: 1 }], [{ place: 2, duree: 2 }], [{ place: 4, duree: 1 }], []]);
+});
+
 test("the place under way, and the days open to a roll call", () => {
     const cas = [
         ["12/11/2026 09:30:00", 5, ["09/11/2026", "10/11/2026", "12/11/2026"]],

@@ -106,6 +106,17 @@ export class Calendrier {
         return colonne * this.grille.placesParJour + rang;
     }
 
+    /** What falls on one day: a slot may last several. */
+    partsDuJour(creneaux: Creneau[], colonne: number): Creneau[] {
+        const [premiere, suivante] = [this.place(colonne, 0), this.place(colonne + 1, 0)];
+        return creneaux
+            .map((creneau) => {
+                const place = Math.max(creneau.place, premiere);
+                return { place, duree: Math.min(creneau.place + creneau.duree, suivante) - place };
+            })
+            .filter(({ duree }) => duree > 0);
+    }
+
     /** The place that is under way or the next of the day; none when the day is over or isn't worked. */
     placeActuelle(): number | undefined {
         const jour = this.aujourdhui();

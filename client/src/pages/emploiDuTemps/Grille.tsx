@@ -64,8 +64,7 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
     const uneSemaine = semaines.length === 1;
     const ferie = uneSemaine && calendrier.estFerie(jour);
     const ceJour = uneSemaine && jour === calendrier.aujourdhui();
-    const duJour = <T extends Creneau>(tous: T[]) => tous.filter(({ place }) => calendrier.colonne(place) === colonne);
-    const cours = duJour(emploiDuTemps.cours);
+    const cours = emploiDuTemps.cours.filter(({ place }) => calendrier.colonne(place) === colonne);
     const position = ({ place, duree }: Creneau) => ({ "--rang": calendrier.rang(place), "--duree": duree });
 
     function deposer(evenement: DragEvent): void {
@@ -94,7 +93,7 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
                 onDragOver={(survol) => prise.current && survol.preventDefault()}
                 onDrop={deposer}
             >
-                {duJour(emploiDuTemps.indisponibilites).map((creneau) => (
+                {calendrier.partsDuJour(emploiDuTemps.indisponibilites, colonne).map((creneau) => (
                     <li class="indisponible" style={position(creneau)} aria-hidden="true" />
                 ))}
                 {ceJour && <Maintenant />}
