@@ -2,14 +2,13 @@
 
 #include "interfaces/curricula/ServiceSy_Matiere.h"
 #include "objects/tables/courses/TableSy_Cours.h"
-#include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "rules/bookings/Requetes_DemandeReservation.h"
 #include "rules/resources/Requetes_Professeurs.h"
 #include "rules/resources/SupRessource.h"
-#include "rules/students/Requetes_Eleves.h"
+#include "rules/walkers/ParcoursCours.h"
 #include "web/entries/BufferSaisieClientLeger.h"
 #include "web/functions/UtilitaireHttpDroits.h"
 #include "web/helpers/UtilitaireHttpEmploiDuTemps.h"
@@ -41,7 +40,7 @@ struct TUtilitaireHttpDomaineDePresence::TypePresence {
     TypeDomaine Semaines;
     std::array<TypeDomaine, 7> ParColonne = {};  // the weeks in which that column of the grid has a course
 
-    // Counted from the planning's first date, which is 0.
+    // Counted from the Monday of the first week, which is 0.
     TypeEnsembleCardinal Jours(const TypeGrilleTemps& AGrille) const {
         TableauCardinal jours;
         for (Integer colonne = 0; colonne < AGrille.JoursOuvres.Count(); ++colonne) {
@@ -96,13 +95,8 @@ TUtilitaireHttpDomaineDePresence::TypePresence TUtilitaireHttpDomaineDePresence:
     }
     if (AParametres.GenreRecherche == RessourceInternetMatiere)
         presence.Semaines = DomaineDesCoursDeLaMatiere(AParametres);
-    bool estEleve = AParametres.GenreRecherche == RessourceInternetEtudiants;
-    for (Cardinal ressource : ARessources) {
-        TypeDomaine limite =
-            estEleve ? TRequetesEleves(FBaseXi).DomaineEleveDansRessource(AParametres.NumeroRecherche, ressource)
-                     : DomaineAnnee;
-        DomaineDesCoursDeLaRessource(AParametres, ressource, limite * APeriode, presence);
-    }
+    for (Cardinal ressource : ARessources)
+        DomaineDesCoursDeLaRessource(AParametres, ressource, APeriode, presence);
     if (AParametres.GenreEspace == HttpEspace_Enseignants && AParametres.GenreRecherche == RessourceInternetSalles)
         presence.Semaines.AjouterDomaine(DomaineDesDemandesDeSalle(AParametres));
     return presence;
@@ -132,17 +126,17 @@ TypeDomaine TUtilitaireHttpDomaineDePresence::DomaineDesCoursDeLaMatiere(
 }
 
 void TUtilitaireHttpDomaineDePresence::DomaineDesCoursDeLaRessource(const TParametresHttpConsultation& AParametres,
-                                                                    Cardinal ARessource, TypeDomaine ALimite,
+                                                                    Cardinal ARessource, TypeDomaine APeriode,
                                                                     TypePresence& APresence) const {
     const auto& xiCours = FBaseXi.Xi<TXiCours>();
-    const auto& xiRelations = FBaseXi.Xi<TXiRelationCours>();
     TypeGrilleTemps grille = GrilleSy();
-    for (Cardinal numero : xiRelations.RelationsDeLaRessourceSurDomaine(ARessource, ALimite)) {
-        const TypeRelationCours& relation = *xiRelations.GetArticle(numero);
-        const TypeCours* cours = xiCours.GetArticle(relation.NumeroCours);
+    auto eleve = AParametres.GenreRecherche == RessourceInternetEtudiants ? std::optional(AParametres.NumeroRecherche)
+                                                                          : std::nullopt;
+    for (const auto& [numero, suivies] : CoursEtSemainesDeRessource(ARessource, {.Domaine = APeriode}, false, eleve)) {
+        const TypeCours* cours = xiCours.GetArticle(numero);
         if (!Compte(AParametres, cours))
             continue;
-        TypeDomaine semaines = cours->DomaineCours * relation.DomaineRelation * ALimite;
+        TypeDomaine semaines = cours->DomaineCours * suivies;
         APresence.Semaines.AjouterDomaine(semaines);
         if (EstEtatPlace(cours->Etat) && cours->Place >= 0 && cours->Place < grille.NbPlacesGrille())
             APresence.ParColonne[cours->Place / grille.PlacesParJour].AjouterDomaine(semaines);

@@ -22,7 +22,7 @@ private:
     bool Compte(const TParametresHttpConsultation& AParametres, const TypeCours* ACours) const;
     TypeDomaine DomaineDesCoursDeLaMatiere(const TParametresHttpConsultation& AParametres) const;
     void DomaineDesCoursDeLaRessource(const TParametresHttpConsultation& AParametres, Cardinal ARessource,
-                                      TypeDomaine ALimite, TypePresence& APresence) const;
+                                      TypeDomaine APeriode, TypePresence& APresence) const;
     TypeDomaine DomaineDesDemandesDeSalle(const TParametresHttpConsultation& AParametres) const;
 
     bool AvecExportICal(const TParametresHttpConsultation& AParametres) const;

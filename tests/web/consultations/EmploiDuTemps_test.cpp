@@ -192,9 +192,12 @@ TEST_F(EmploiDuTempsHttp, AnnulationsEtIndisponibilites) {
 }
 
 TEST_F(EmploiDuTempsHttp, LaPresenceCompteLesJoursEtNeDonnePasDeLienAUneMatiere) {
+    Poser(0, {5, 6}, {L2});
+    Inscrire(Bruno, L2, Jour(5, 2));
     Entrer(HttpEspace_Etudiants, Bruno);
     Appeler(u"FonctionDomaineDePresence");
-    EXPECT_EQ(Lire(u"JoursPresence | DomainePresence"), (Lignes{"[0,7,14..15,21]", "[1..4]"}));
+    EXPECT_EQ(Lire(u"JoursPresence | DomainePresence"), (Lignes{"[0,7,14..15,21,35]", "[1..4,6]"}))
+        << "he joins L2 after the course of week 5";
     EXPECT_EQ(Lire(u"ParametreExportICal").size(), 1u);
 
     // Alice has the number of Curie: she isn't the user for all that.
@@ -206,7 +209,7 @@ TEST_F(EmploiDuTempsHttp, LaPresenceCompteLesJoursEtNeDonnePasDeLienAUneMatiere)
     Regler(Publication.CategorieRessource(RessourceInternetMatiere), u"AvecExportICAL", u"true");
     Chercher(1, RessourceInternetMatiere);
     Appeler(u"FonctionDomaineDePresence");
-    EXPECT_EQ(Lire(u"DomainePresence | ParametreExportICal"), Lignes{"[1..4]"});
+    EXPECT_EQ(Lire(u"DomainePresence | ParametreExportICal"), Lignes{"[1..6]"});
 }
 
 TEST_F(EmploiDuTempsHttp, FicheEtSeancesDUnCours) {

@@ -88,6 +88,8 @@ TEST_F(PersonnesWeb, UnIntervenantVientUneFoisAvecSesMatieres) {
 TEST_F(PersonnesWeb, UnEtudiantVoitAussiQuiLuiEnseigneDansUnTDOuUneOption) {
     Poser(0, Semaines(1, 4), {A1, Curie});
     Poser(20, Semaines(1, 4), {Latin, Pascal});
+    Inscrire(Alice, L2, Jour(5, 0));
+    Poser(40, Semaines(1, 4), {L2, Curie}, Ajouter<TXiMatiere>({.Libelle = u"Avant elle", .EstPublie = true}));
     Ouvrir(HttpEspace_Etudiants, Alice);
     Session.AutorisationUtilisateur[AccesSurSiteOnglet_ListeIntervenant] = Acces_Consultation;
     const Chaine demande = Formater(uR"(<RessourceInternet N="%u" G="%d"/>)", Xi<TXiEleve>().IdentDeNumero(Alice),
