@@ -46,7 +46,7 @@ public:
         Integer duree = Integer(TXml::GetCardinal(FNoeud, u"Duree"));
         if (duree < 1 || duree > GrilleSy().PlacesParJour)
             throw EExceptionConsultationHttp(u"Durée incorrecte");
-        TableauCardinal ressources = FXmlDonnee.Ressource.GetListeNumeroNoeud(FNoeud, u"Ressource");
+        const TableauCardinal ressources = Articles(FXmlDonnee.Ressource, u"Ressource").Items();
         if (!FOriginal) {
             TableauCardinal matieres = FXmlDonnee.Matiere.GetListeNumeroNoeud(FNoeud, u"Matiere");
             return CreerCoursProvisoire(matieres.empty() ? 0 : matieres.front(), duree, FDomaine, ressources);
@@ -54,16 +54,14 @@ public:
 
         TypeCoursEvalue cours = CopierCoursProvisoire(FOriginal, FDomaine, false);
         cours.Contenu.Duree = duree;
-        TypeEnsembleCardinal inchangees =
-            FXmlDonnee.Ressource.GetListeNumeroNoeud(FNoeud, u"Ressource", {XmlEtatNoeud_Aucun});
+        const TypeEnsembleCardinal inchangees = Articles(FXmlDonnee.Ressource, u"Ressource", {XmlEtatNoeud_Aucun});
         const auto& relations = XiSy<TXiRelationCours>();
         for (Cardinal ressource : ressources)
             AjouterRelationProvisoire(cours, ressource,
                                       inchangees.Contains(ressource)
                                           ? FDomaine * relations.DomaineRessourceCours(FOriginal, ressource)
                                           : FDomaine);
-        for (Cardinal demande :
-             FXmlDonnee.DemandeReservation.GetListeNumeroNoeud(FNoeud, u"Demande", {XmlEtatNoeud_Aucun})) {
+        for (Cardinal demande : Articles(FXmlDonnee.DemandeReservation, u"Demande", {XmlEtatNoeud_Aucun})) {
             TypeDomaine semaines = XiSy<TXiDemandeReservation>().GetArticleOuVide(demande).DomaineDemande * FDomaine;
             for (Cardinal salle : TRequetesDemandeReservation().ListeSallesInitiales(demande))
                 AjouterRelationProvisoire(cours, salle, semaines);
@@ -91,6 +89,11 @@ private:
         if (!original || (*original && !XiSy<TXiCours>().EstPlace(*original)))
             throw EExceptionConsultationHttp(RS_PlusAJour.Texte());
         return *original;
+    }
+
+    // Each once, however often the client names it: the search compares all with all.
+    TypeEnsembleCardinal Articles(const TXmlUtilitaireXi& ATable, VueChaine ANom, ListeXmlEtatNoeud AEtats = {}) const {
+        return ATable.GetListeNumeroNoeud(FNoeud, ANom, AEtats);
     }
 
     const TXmlDonnee& FXmlDonnee;

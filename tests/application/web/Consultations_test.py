@@ -122,6 +122,16 @@ class Consultations(Faculte):
             ("FonctionSallesLibres", "ListePlaces/Place[@D]", moi, jour),
         ])
 
+    def test_ce_qu_un_client_repete_ne_retient_personne(self):
+        self.ouvrir()
+        client = self.connecte(ENSEIGNANTS)
+        salle = article("Ressource", next(iter(client.chercher(SALLE).values())))
+
+        def diagnostic(fois):
+            cours = element("Cours", valeur("Duree", 2), valeur("DomaineTraitementCours", [SEMAINE]), salle * fois, N=0)
+            return client.appeler("Diagnostic", signature(client.moi), element("GenrePeriodeZOD", G=2), cours, Domaine=[SEMAINE], AvecDiagnostic=True)
+        self.assertEqual(*map(ElementTree.tostring, (diagnostic(1), diagnostic(50_000))))
+
     def test_d_un_etudiant(self):
         self.ouvrir()
         client = self.connecte(ETUDIANTS)
