@@ -28,8 +28,8 @@ bool Garder(const TOvConnexionHttp& AConnexion, TypeParametresHttpSession& ASess
     if (auto derniers = ASession.FichiersSansSaisie.find(idSaisie); derniers != ASession.FichiersSansSaisie.end())
         derniers->second->RetirerFlux(idFichier);
     Ref<TFichierRecu> fichier = Creer<TFichierRecu>();
-    fichier->Reservation = Quota.Reserver(ASession.GenreUtilisateur(), ASession.NumeroIdentUtilisateur,
-                                          recu->Taille() + TailleEnMemoire(idSaisie) + TailleEnMemoire(idFichier));
+    fichier->Reservation =
+        Quota.Reserver(ASession.Personne(), recu->Taille() + TailleEnMemoire(idSaisie) + TailleEnMemoire(idFichier));
     fichier->Contenu() = std::move(recu->Contenu());
     return fichier->Reservation &&
            GetBufferSaisieClientLeger()->AjouterStream(ASession, idSaisie, idFichier, fichier) == RER_OK;

@@ -52,7 +52,7 @@ TParametresHttpConsultation TGestionnaireRequetesHttp::RemplirParametresConsulta
     parametres.NumeroUtilisateur = ASession.NumeroAccesUtilisateur;
     parametres.GenreUtilisateur = ASession.GenreUtilisateur();
     parametres.NumeroSession = ASession.NumeroDeSession;
-    parametres.IdentUtilisateur = ASession.NumeroIdentUtilisateur;
+    parametres.Personne = ASession.Personne();
     parametres.Authentifie = ASession.EstAuthentifie;
     parametres.ChallengeBis = ASession.ChallengeBis;
     parametres.ModeCAS = ASession.ModeCAS;

@@ -1,6 +1,7 @@
 #pragma once
 // What a call says, read once from its "_Signature_" and from the session. Numbers are those of articles of the planning.
 #include "objects/values/web/Type_HttpOngletInternet.h"
+#include "objects/values/web/Type_PersonneHttp.h"
 #include "platform/text/Xml.h"
 
 class TParametresUtilisateurHttp;
@@ -29,7 +30,7 @@ struct TParametresHttpConsultation : TParametresHttpRequete {
     bool AutorisationEditionCours = false;
     bool ControlerPeriodeConsultation = true;  // lifted only for who edits courses or calls the roll
     Cardinal NumeroSession = 0;
-    Cardinal IdentUtilisateur = 0;  // for what outlives the call
+    TypePersonneHttp Personne;  // the user, for what outlives the call
     bool Authentifie = false;
     Chaine ChallengeBis;
     bool ModeCAS = false;

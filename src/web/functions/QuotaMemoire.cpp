@@ -19,9 +19,8 @@ TReservationMemoire::~TReservationMemoire() {
         *compte -= FOctets;
 }
 
-std::unique_ptr<TReservationMemoire> TQuotaMemoire::Reserver(TypeHttpRessourceInternet AGenre, Cardinal AIdent,
-                                                             Int64 AOctets) {
-    TypeCompte& sien = FComptes[{AGenre, AIdent}];
+std::unique_ptr<TReservationMemoire> TQuotaMemoire::Reserver(TypePersonneHttp APersonne, Int64 AOctets) {
+    TypeCompte& sien = FComptes[APersonne];
     if (!sien)
         sien = std::make_shared<std::atomic<Int64>>();
     const Int64 cout = AOctets + FraisFixes;

@@ -5,7 +5,7 @@
 #include <map>
 
 #include "foundation/tracing/ConsigneEspacee.h"
-#include "objects/values/web/Type_HttpRessourceInternet.h"
+#include "objects/values/web/Type_PersonneHttp.h"
 
 inline constexpr Int64 MegaOctet = 1'048'576;
 
@@ -32,14 +32,14 @@ public:
     TQuotaMemoire(Int64 AParPersonne, Int64 APourTous) : FParPersonne(AParPersonne), FPourTous(APourTous) {}
 
     // Null when there isn't that much left, which is logged.
-    std::unique_ptr<TReservationMemoire> Reserver(TypeHttpRessourceInternet AGenre, Cardinal AIdent, Int64 AOctets);
+    std::unique_ptr<TReservationMemoire> Reserver(TypePersonneHttp APersonne, Int64 AOctets);
 
 private:
     using TypeCompte = TReservationMemoire::TypeCompte;
 
     const Int64 FParPersonne;
     const Int64 FPourTous;
-    std::map<std::pair<TypeHttpRessourceInternet, Cardinal>, TypeCompte> FComptes;
+    std::map<TypePersonneHttp, TypeCompte> FComptes;
     const TypeCompte FTotal = std::make_shared<std::atomic<Int64>>();
     TConsigneEspacee FRefus;
 };

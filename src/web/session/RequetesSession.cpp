@@ -46,9 +46,12 @@ public:
         if (RefuserEnModeExclusif(AAppel.Reponse))
             return;
         AAppel.Controler();
-        AAppel.Session.FichierAnnonce = TXml::GetString(AAppel.Requete, u"NomFichier");
-        AAppel.Session.TransfertEnCours = !AAppel.Session.FichierAnnonce.empty();
-        if (!AAppel.Session.TransfertEnCours)
+        constexpr std::size_t longueurMaximale = 255;  // that of all systems; the session keeps it
+        Chaine nom = TXml::GetString(AAppel.Requete, u"NomFichier");
+        AAppel.Session.TransfertEnCours = !nom.empty() && nom.size() <= longueurMaximale;
+        if (AAppel.Session.TransfertEnCours)
+            AAppel.Session.FichierAnnonce = std::move(nom);
+        else
             AjouterMessageErreur(AAppel.Reponse);
     }
 };

@@ -18,6 +18,9 @@ namespace {
 constexpr Int64 FenetreSansCle = 10;
 constexpr Int64 FenetreAvecCle = 15;
 
+// The path of a call has no room for a longer one.
+constexpr std::size_t LongueurMaximaleOrdre = 80;
+
 constexpr VueChaine SansCryptage = u"Aucun";
 
 // From its first answer on, a session counts from anywhere: an open page that had the slot before would else be taken for the
@@ -54,6 +57,8 @@ void Objet_SessionXML::PrendreLaSession(Chaine AAdresseIP) {
 
 // It is the keyed number that tells who calls.
 std::optional<Cardinal> Objet_SessionXML::LireNumeroOrdre(VueChaine ANumeroOrdre) const {
+    if (ANumeroOrdre.size() > LongueurMaximaleOrdre)
+        return std::nullopt;
     if (FOrdreLu.Texte != ANumeroOrdre || FOrdreLu.AvecCle != EstConnectee()) {
         Chaine texte = EstConnectee() ? LirePreuve(ANumeroOrdre, CleAES()).value_or(Chaine())
                                       : DecoderOuVide(ANumeroOrdre, {}, ModeCodage::AES);

@@ -6,6 +6,7 @@
 
 #include "interfaces/web/DictionnaireFlux.h"
 #include "objects/values/web/Type_HttpOngletInternet.h"
+#include "objects/values/web/Type_PersonneHttp.h"
 #include "web/session/Type_AutorisationUtilisateur.h"
 
 class TParametresUtilisateurHttp;
@@ -39,6 +40,7 @@ struct TypeParametresHttpSession {
     TypeHttpRessourceInternet GenreUtilisateur() const {
         return THttpRessourceInternet::GenreRessourceInternetDEspace(GenreEspace);
     }
+    TypePersonneHttp Personne() const { return {GenreUtilisateur(), NumeroIdentUtilisateur}; }
     bool PeutConsulter(TypeGenreAccesSurSite AAcces) const {
         return AutorisationUtilisateur[AAcces] & Acces_Consultation;
     }

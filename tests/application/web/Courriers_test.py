@@ -158,6 +158,7 @@ class Courriers(banc.Essai):
 
         self.regler_smtp(smtp, TousEnCopieCachee=1)
         self.assertEqual(self.ecrire(curie, latin, Contenu="DO NOT SEND"), "")
+        self.assertIn("trop volumineux", self.ecrire(curie, latin, ReplyTo="a@x.test;" * 2000))
         [enveloppe] = self.envoyer(smtp, curie, latin, MailUnique=True)
         self.assertEqual((len(smtp.enveloppes), enveloppe.rcpt_tos), (2, ["ada@x.test", "bob@x.test"]))
         self.assertNotIn(b"ada@", enveloppe.content)

@@ -110,7 +110,8 @@ class Saisies(Faculte):
     def test_chaque_espace_a_ses_regles_de_mot_de_passe(self):
         camille, joel = self.entrer(web.ETUDIANTS, "camille.martin", "etudiant"), self.entrer(web.APPARITEUR, "joel.rabier", "appariteur")
         mobile, secretaire = self.entrer(web.MOBILE_ETUDIANTS, "camille.martin", "etudiant"), self.secretaire_sans_reglages()
-        for client, nouveau, valide in [(self.helene, "1-marchan-1", True), (self.helene, "x" * 40, True), (camille, "1-CAMILLE-1", False),
+        for client, nouveau, valide in [(self.helene, "1-marchan-1", True), (self.helene, "x" * 1_000, True),
+                                        (self.helene, "x" * 1_001, False), (camille, "1-CAMILLE-1", False),
                                         (joel, "1-rabier-1", False), (mobile, "tr0ub4dor&3", False), (secretaire, "X" * 13, False),
                                         (secretaire, "X" * 12, True)]:
             refus = erreur(envoyer(client, "SaisieMotDePasse", MotDePasseActuel="faux", MotDePasseNouveau=nouveau))

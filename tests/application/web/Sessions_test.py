@@ -425,7 +425,7 @@ class MiseAuPoint(Faculte):
 class Limites(Faculte):
     def test_une_annonce_refusee_ne_bloque_pas_la_session(self):
         self.ouvrir()
-        for espace, nom in [(ETUDIANTS, "a.pdf"), (ENSEIGNANTS, "")]:
+        for espace, nom in [(ETUDIANTS, "a.pdf"), (ENSEIGNANTS, "a" * 256), (ENSEIGNANTS, "")]:
             client = self.connecte(espace)
             self.assertIsNotNone(erreur(client.appeler("AnnonceTransfertDeFichier", NomFichier=nom)))
             self.assertTrue(client.semaine(SEMAINE))
