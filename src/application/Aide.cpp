@@ -5,6 +5,7 @@
 #include "foundation/text/ChainesUtiles.h"
 #include "messaging/mail/StockageParametresInternet.h"
 #include "platform/Erreurs.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
@@ -129,16 +130,17 @@ Integer ComprendreArgument(const TypeForme& AVerbe, Integer AIndice) {
 // What is wrong with the command line. A service that was installed with other arguments goes on as before, and a planning may
 // be named alone.
 std::optional<Chaine> Refus() {
-    const auto verbe = std::ranges::find_if(
-        Verbes, [](const TypeForme& A) { return TCmdLine::ValeurParam(NomDuVerbe(A)).has_value(); });
+    const auto verbe = std::ranges::find_if(Verbes, TCmdLine::VerbeDemande, NomDuVerbe);
     const bool serveur = verbe == std::end(Verbes);
     if (serveur && (TServiceNTOrvane::EstLance() || (TCmdLine::ParamCount() == 1 && !EstCommutateur(1))))
         return std::nullopt;
     for (Integer i = 1; i <= TCmdLine::ParamCount();) {
         const Integer nombre = serveur ? ComprendreCommutateur(i) : ComprendreArgument(*verbe, i);
-        if (nombre == 0)  // it may be a password, behind the switch that asks for one
-            return i == 1 || EstCommutateur(i) ? RS_Inconnu.Formater(TCmdLine::ParamStr(i))
-                                               : RS_EnTrop.Formater(TCmdLine::ParamStr(i - 1));
+        if (nombre == 0) {
+            // A password that somebody has typed behind the switch that asks for one isn't repeated.
+            const bool inconnu = i == 1 || (EstCommutateur(i) && !TCmdLine::IemeParametreEst(i - 1, u"MotDePasse"));
+            return inconnu ? RS_Inconnu.Formater(TCmdLine::ParamStr(i)) : RS_EnTrop.Formater(TCmdLine::ParamStr(i - 1));
+        }
         i += nombre;
     }
     return std::nullopt;
@@ -164,14 +166,14 @@ Chaine TexteAide() {
 }  // namespace
 
 std::optional<int> VerifierLigneDeCommande() {
-    if (std::ranges::any_of(std::array<VueChaine, 4>{u"-help", u"help", u"h", u"?"},
-                            [](VueChaine A) { return TCmdLine::ValeurParam(A).has_value(); })) {
+    if (std::ranges::any_of(std::array<VueChaine, 4>{u"-help", u"help", u"h", u"?"}, TCmdLine::VerbeDemande)) {
         AfficherTexte(TexteAide());
         return 0;
     }
     const std::optional<Chaine> refus = Refus();
     if (!refus)
         return std::nullopt;
-    Consigner(*refus + u"\n\n" + Remplacer(TexteAide(), u"\r\n", u"\n"));
+    Consigner(*refus, PrioriteLigne::Erreur);
+    Consigner(u'\n' + Remplacer(TexteAide(), u"\r\n", u"\n"));
     return 2;
 }

@@ -26,7 +26,7 @@ void EnregistrerCleENT() {
 }  // namespace
 
 bool TraiterVerbeCleENT() {
-    if (!TCmdLine::ValeurParam(u"EnregistrerCleENT"))
+    if (!TCmdLine::VerbeDemande(u"EnregistrerCleENT"))
         return false;
     EnregistrerCleENT();
     return true;

@@ -48,7 +48,7 @@ TEST(Programme, DitOuIlRepondEtCeQuIlAccepte) {
         {{"-EnregistrerIdentitee"}, 2, "\"-EnregistrerIdentitee\" n'est pas"},
         {{"-P", "Sciences", "49300"}, 2, "rien derrière \"Sciences\""},
         {{"-TesterSmtp", "-P", "Sciences"}, 2, "\"-P\" n'est pas"},
-        {{"-ParametresSmtp", "-PortIpServeur", "25", "-MotDePasse", "secret"}, 2, "rien derrière \"-MotDePasse\""},
+        {{"-ParametresSmtp", "-PortIpServeur", "25", "-MotDePasse", "/secret"}, 2, "rien derrière \"-MotDePasse\""},
         {{"-InstallerServiceNT", "-Groupe", "g", "-CT", "49300", "-Identifiants", "a"},
          2,
          "\"-Identifiants\" n'est pas"},
@@ -60,7 +60,8 @@ TEST(Programme, DitOuIlRepondEtCeQuIlAccepte) {
                                                         HasSubstr(c.Message), HasSubstr("-InstallerServiceNT")));
     }
     EXPECT_FALSE(FichierExiste(u"\\sylvaro.xcfg"));
-    ProgrammeDEssai ancien({"/P", "Sciences", "-L", "", "-Autrefois", "/SVC"});  // as a service installed long ago
+    // As a service installed long ago, for a planning that is called like a verb.
+    ProgrammeDEssai ancien({"/P", "-TesterSms", "-L", "", "-Autrefois", "/SVC"});
     ASSERT_EQ(ancien.Notification(), "READY=1") << ancien.Journal();
     EXPECT_EQ(ancien.Arreter(SIGTERM), 0);
 

@@ -42,6 +42,14 @@ std::optional<Chaine> TCmdLine::ValeurParam(VueChaine ACommutateur) {
     return std::nullopt;
 }
 
+bool TCmdLine::VerbeDemande(VueChaine AVerbe) {
+    for (Integer i = 1; i <= ParamCount(); ++i) {
+        if (IemeParametreEst(i, AVerbe) && !IemeParametreEst(i - 1, u"P"))
+            return true;
+    }
+    return false;
+}
+
 const TableauChaine& TCmdLine::ParamsDbg() {
     return ParametresDbg;
 }

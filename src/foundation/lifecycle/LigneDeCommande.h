@@ -16,6 +16,8 @@ public:
     static bool IemeParametreEst(Integer AIndice, VueChaine ACommutateur);
     // Nothing when the switch is absent; an empty text when nothing follows it.
     static std::optional<Chaine> ValeurParam(VueChaine ACommutateur);
+    // Whether the program is asked to do that, and end. Behind "-P" it is the name of a planning.
+    static bool VerbeDemande(VueChaine AVerbe);
 
     // Those behind "--".
     static const TableauChaine& ParamsDbg();

@@ -110,7 +110,7 @@ TableauChaine ArgumentsDuVerbe(VueChaine AVerbe, std::initializer_list<std::pair
 
 std::optional<Integer> TraiterVerbesServiceNT() {
     for (VueChaine verbe : {VerbeDesinstallerTous, VerbeDesinstaller, VerbeInstaller}) {
-        if (!TCmdLine::ValeurParam(verbe))
+        if (!TCmdLine::VerbeDemande(verbe))
             continue;
         try {
             TraiterVerbe(verbe);

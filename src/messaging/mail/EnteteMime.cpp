@@ -51,7 +51,7 @@ std::vector<Morceau> Decouper(VueChaine ALigne) {
 }
 
 // Whether quotes are open behind the text. Between them, "\" takes the next character as it is.
-bool FinitEntreGuillemets(VueChaine ATexte, bool AOuverts = false) {
+bool FinitEntreGuillemets(VueChaine ATexte, bool AOuverts) {
     for (std::size_t i = 0; i < ATexte.size(); ++i) {
         if (AOuverts && ATexte[i] == u'\\')
             ++i;

@@ -75,9 +75,9 @@ void TesterSmtp() {
 }  // namespace
 
 bool TraiterVerbesSmtp() {
-    if (TCmdLine::ValeurParam(u"ParametresSmtp"))
+    if (TCmdLine::VerbeDemande(u"ParametresSmtp"))
         ParametresSmtp();
-    else if (TCmdLine::ValeurParam(u"TesterSmtp"))
+    else if (TCmdLine::VerbeDemande(u"TesterSmtp"))
         TesterSmtp();
     else
         return false;

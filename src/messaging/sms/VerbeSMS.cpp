@@ -7,7 +7,7 @@
 #include "serialisation/options/OptionsWrapper.h"
 
 bool TraiterVerbeSMS() {
-    if (!TCmdLine::ValeurParam(u"TesterSms"))
+    if (!TCmdLine::VerbeDemande(u"TesterSms"))
         return false;
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsCommunProduits);
     TypeMessageSimple resultat = TesterServeurSMS(LireReglagesSMS(), LireParametresProxy(), {});

@@ -55,7 +55,7 @@ void Assistance() {
 }  // namespace
 
 bool TraiterVerbeAssistance() {
-    if (!TCmdLine::ValeurParam(u"Assistance"))
+    if (!TCmdLine::VerbeDemande(u"Assistance"))
         return false;
     Assistance();
     return true;

@@ -39,13 +39,13 @@ TypeVersion LireVersion(VueChaine ATexte) {
 }  // namespace
 
 bool TraiterVerbeMiseAJour() {
-    const std::optional<Chaine> version = TCmdLine::ValeurParam(u"MettreAJour");
-    if (!version)
+    if (!TCmdLine::VerbeDemande(u"MettreAJour"))
         return false;
     if (!EstSurDisqueLocal())
         throw Exception(RS_DisqueDistant);
     TOptionsWrapper::ChargerDepuisFichier(DeclOptionsCommunProduits);
-    const auto recherche = TypeRechercheMiseAJour::Preparer(LireVersion(*version), Creer<TInformationApplicationSy>());
+    const auto recherche = TypeRechercheMiseAJour::Preparer(LireVersion(*TCmdLine::ValeurParam(u"MettreAJour")),
+                                                            Creer<TInformationApplicationSy>());
     const std::optional<TypeOffreMiseAJour> offre = RechercherMiseAJour(recherche, {});
     if (!offre) {
         AfficherTexte(RS_Aucune.Formater(recherche.Application->GetVersionApplication().EnChaine(u"."),
