@@ -4,6 +4,8 @@
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/lifecycle/LigneDeCommande.h"
 #include "foundation/lifecycle/ServiceNTOrvane.h"
+#include "foundation/settings/OvRegistre.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/system/Terminal.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
@@ -54,7 +56,7 @@ TypeIdentiteConnexion IdentiteDuCompte(VueChaine ALogin, VueChaine AMotDePasse) 
 }
 
 bool TraiterVerbeIdentite() {
-    if (!TCmdLine::ValeurParam(u"EnregistrerIdentite"))
+    if (!TCmdLine::VerbeDemande(u"EnregistrerIdentite"))
         return false;
     EnregistrerIdentite();
     return true;
@@ -62,7 +64,7 @@ bool TraiterVerbeIdentite() {
 
 std::optional<TypeIdentiteConnexion> LireIdentiteServeur() {
     if (TCmdLine::ValeurParam(CommutateurIdentite))
-        Consigner(RS_SurLigneDeCommande.Texte());
+        Consigner(RS_SurLigneDeCommande.Texte(), PrioriteLigne::Avertissement);
     Chaine texte;
     try {
         texte = TServiceNTOrvane::LireIdentite();
@@ -71,6 +73,8 @@ std::optional<TypeIdentiteConnexion> LireIdentiteServeur() {
     }
     if (texte.empty())
         return std::nullopt;
+    // Raises where the registry can't be read: the key may well be there.
+    LireRegistre(RacineRegistre::Machine, CleRegistreServeurHttp, CleDuService.Nom);
     try {
         return Decouper(TCryptageInternet::CryptageStringService(texte, false, CleDuService.Lire()));
     } catch (const Exception&) {

@@ -138,7 +138,9 @@ TypeMessageReseau MessageRefusLogin(TypeResultatReponseLogin AResultat, const Ch
 TypeMessageReseau MessageRefusSaisie(Pair APair, TypeResultatReponseLogin AResultat, const Chaine& ALogin,
                                      const Chaine& APlanning) {
     if (AResultat == MotDePasseIncorrect || AResultat == LoginInconnu)
-        return {APair == Pair::Controleur ? RS_Recommencer : RS_CausesPossibles, RS_AccesImpossible};
+        return {(APair == Pair::Controleur ? RS_Recommencer.Texte() : RS_CausesPossibles.Texte() + u'.') + u"\r\n" +
+                    RS_Signes.Texte(),
+                RS_AccesImpossible};
     return MessageRefusLogin(AResultat, ALogin, APlanning);
 }
 

@@ -14,7 +14,7 @@
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 
-TEXTE_TRADUISIBLE(ServiceNTOrvane, Identite, u"Impossible de lire l'identité du service dans le fichier \"%s\"");
+TEXTE_TRADUISIBLE(ServiceNTOrvane, Identite, u"Impossible de lire l'identité du service dans le fichier \"%s\" : %s");
 
 namespace {
 
@@ -59,8 +59,8 @@ Chaine TServiceNTOrvane::LireIdentite() {
         return {};
     std::ifstream flux(CheminIdentite());
     std::string identite(std::istreambuf_iterator<char>(flux), {});
-    if (!flux)
-        throw EFOpenError(RS_Identite.Formater(DeUtf8(CheminIdentite())));
+    if (const int erreur = errno; !flux)
+        throw EFOpenError(RS_Identite.Formater(DeUtf8(CheminIdentite()), MessageSysteme(erreur)));
     return DeUtf8(SansBlancs(identite));
 }
 

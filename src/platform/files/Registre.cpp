@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <unistd.h>
 
 #include <pugixml.hpp>
 #include <sstream>
@@ -34,8 +35,12 @@ Chaine FichierNatif(RacineRegistre ARacine) {
 // The element that holds the keys; none when the file is damaged. A missing file is an empty registry.
 pugi::xml_node Charger(RacineRegistre ARacine, pugi::xml_document& ADocument) {
     auto contenu = LireFichier(Fichier(ARacine));
-    if (!contenu)
+    if (!contenu) {
+        const int erreur = access(CheminNatif(Fichier(ARacine)).c_str(), F_OK) == 0 ? ENOENT : errno;
+        if (erreur != ENOENT)  // in a folder that may not be entered it isn't missing
+            throw EOSError(FichierNatif(ARacine), erreur);
         return ADocument.append_child("Registre");
+    }
     bool lu = ADocument.load_buffer(contenu->data(), contenu->size());
     return lu ? ADocument.child("Registre") : pugi::xml_node();
 }

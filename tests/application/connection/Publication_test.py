@@ -204,6 +204,15 @@ class Identite(Essai):
         self.assertEqual(fin.returncode, 1)
         self.assertIn("-EnregistrerIdentite", fin.stderr)
 
+    def test_un_registre_interdit_n_accuse_pas_l_identite(self):
+        self.identifier()
+        registre = self.dossier / "ProgramData/Registre.xml"
+        registre.unlink()
+        registre.symlink_to(registre)  # can't be opened, by root neither
+        fin = subprocess.run([banc.programme()], env=banc.environnement(self.dossier), capture_output=True, text=True)
+        self.assertEqual((fin.returncode, fin.stderr.count("\n")), (1, 1), fin.stderr)
+        self.assertIn(str(registre), fin.stderr)
+
 
 class Refus(Essai):
     def test_un_mauvais_mot_de_passe_coute_un_essai_et_une_ligne(self):

@@ -54,6 +54,15 @@ TEST(Registre, UnFichierAbimeEstMisDeCoteQuandOnEcrit) {
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(CheminNatif(DossierMachine)), {}), 2);
 }
 
+TEST(Registre, CeQuiNeSeLaissePasOuvrirNEstPasVide) {
+    DossierDEssai dossier;
+    const std::string fichier = CheminNatif(Chaine(DossierMachine) + u"Registre.xml");
+    EXPECT_EQ(LireRegistre(Machine, u"a", u"V"), std::nullopt);
+    CreerDossier(DossierMachine);
+    std::filesystem::create_symlink(fichier, fichier);  // which holds for root, too
+    EXPECT_THROW(LireRegistre(Machine, u"a", u"V"), EOSError);
+}
+
 TEST(Registre, PlusieursProgrammesEtFilsEcriventEnMemeTemps) {
     DossierDEssai dossier;
     constexpr int ecritures = 20;
