@@ -17,6 +17,7 @@
 #include "netbase/lifecycle/ParametrageCreationBase.h"
 #include "netbase/lifecycle/SupDonneePourConversionGrilleHoraire.h"
 #include "objects/parameters/ParametresSy_Temps.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/files/Fichiers.h"
 #include "platform/text/Texte.h"
 #include "platform/time/Dates.h"
@@ -105,7 +106,8 @@ bool Ecarter(const Chaine& ADossier) {
     const Chaine nouveau = ADossier + FormaterDate(u"'.'yyyy-mm-dd'_'hh-nn-ss-zzz", Maintenant());
     if (!RenommerFichier(ADossier, nouveau))
         return false;
-    Consigner(RS_DossierEcarte.Formater(DeUtf8(CheminNatif(ADossier)), DeUtf8(CheminNatif(nouveau))));
+    Consigner(RS_DossierEcarte.Formater(DeUtf8(CheminNatif(ADossier)), DeUtf8(CheminNatif(nouveau))),
+              PrioriteLigne::Avertissement);
     return true;
 }
 

@@ -173,7 +173,7 @@ std::optional<UInt64> TCompresseurLibZip::Ajouter(const std::string& ANom, zip_s
 }
 
 void TCompresseurLibZip::Echouer(VueChaine ARaison) const {
-    throw Exception(RS_Echec.Formater(FNomFichierZip, ARaison));
+    throw Exception(RS_Echec.Formater(DeUtf8(CheminNatif(FNomFichierZip)), ARaison));
 }
 
 void TCompresseurLibZip::Abandonner() {

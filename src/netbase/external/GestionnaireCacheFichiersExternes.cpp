@@ -142,10 +142,12 @@ void TGestionnaireCacheFichiersExternes::EnregistrerFichierRecu() {
         Service()->ModifierFichier(fichier, FTelechargement.Stream(), true);
     } catch (const Exception& e) {
         FJournal.Avertir(u"Réception en erreur", fichier, {}, 2);
-        JournaliserAnomalieBase(e.Message(), FFichiers.CheminFichier(fichier, true));
+        if (!std::exchange(FEnPanne, true))  // a full disk refuses thousands in a row
+            JournaliserAnomalieBase(e.Message(), DeUtf8(CheminNatif(FFichiers.CheminComplet(fichier))));
         EchecTelechargement(false);
         return;
     }
+    FEnPanne = false;
     FATraiter.Supprimer(fichier);
     FTelechargement.Reset();
     FJournal.Informer(JC_TacheDeFond, u"Réception ok", fichier);

@@ -4,6 +4,7 @@
 
 #include "platform/files/EchecEcriture.h"
 #include "platform/files/Fichiers.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(FichierReseau, Creation, u"Impossible de créer le fichier %s");
 
@@ -24,7 +25,7 @@ TFichierReseau::TFichierReseau(VueChaine AChemin, TypeModeOuvertureFichier AMode
     : FChemin(AChemin), FAcces(AccesDuMode(AMode)) {
     bool existe = FichierExiste(FChemin);
     if (!existe && !AOptions.CreerSiAbsent)
-        throw EFOpenError(RS_Creation.Formater(FChemin));
+        throw EFOpenError(RS_Creation.Formater(DeUtf8(CheminNatif(FChemin))));
     if (!existe)
         CreerVide();
     if (AOptions.Attendre)
@@ -66,7 +67,7 @@ void TFichierReseau::CreerVide() {
     try {
         RemplacerFichier(FChemin, {}, Lecteurs::Proprietaire);
     } catch (const EStreamError&) {
-        throw EFOpenError(RS_Creation.Formater(FChemin));
+        throw EFOpenError(RS_Creation.Formater(DeUtf8(CheminNatif(FChemin))));
     }
 }
 

@@ -8,6 +8,7 @@
 #include <filesystem>
 
 #include "platform/Erreurs.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/codecs/Cryptographie.h"
 #include "platform/files/Annuaires.h"
 #include "platform/files/Descripteur.h"
@@ -331,6 +332,7 @@ Chaine MettreDeCote(VueChaine AChemin, VueChaine ARaison) {
     Chaine nouveau = Chaine(AChemin) + FormaterDate(u"'.'yyyy-mm-dd'_'hh-nn-ss-zzz'.illisible'", Maintenant());
     const std::string natif = CheminNatif(AChemin), nouveauNatif = CheminNatif(nouveau);
     bool renomme = rename(natif.c_str(), nouveauNatif.c_str()) == 0;
-    Consigner(RS_Illisible.Formater(DeUtf8(natif), DeUtf8(renomme ? nouveauNatif : natif), ARaison));
+    Consigner(RS_Illisible.Formater(DeUtf8(natif), DeUtf8(renomme ? nouveauNatif : natif), ARaison),
+              PrioriteLigne::Erreur);
     return renomme ? nouveau : Chaine();
 }

@@ -70,7 +70,7 @@ void TConnecteurTcp::SurNomTrouve() {
     if (reponse.Erreur == 0)
         Connecter(TIPAddress(reponse.Adresse));
     else
-        Terminer(reponse.Erreur == EAI_AGAIN ? RS_SansServeurDeNoms : RS_NomInconnu);
+        Terminer(reponse.Erreur == EAI_AGAIN || reponse.Erreur == EAI_FAIL ? RS_SansServeurDeNoms : RS_NomInconnu);
 }
 
 void TConnecteurTcp::Connecter(const TIPAddress& AAdresse) {

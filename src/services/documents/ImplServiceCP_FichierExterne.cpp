@@ -29,7 +29,7 @@ void ExigerFormeNormale(const Chaine& ACheminRelatif) {
 void Ecrire(const Chaine& AChemin, const TFluxSerialisable& AStream, bool AEstCopie = false) {
     Chaine dossier(DossierDe(AChemin));
     if (!CreerDossier(dossier))
-        TResultatFichierExterne::Lever(CRFEX_ErreurCreationRepertoire, dossier);
+        TResultatFichierExterne::Lever(CRFEX_ErreurCreationRepertoire, DeUtf8(CheminNatif(dossier)));
     if (AEstCopie)
         RemplacerCopie(AChemin, AStream.Contenu());
     else

@@ -2,6 +2,7 @@
 
 #include "foundation/messages/I_MessageSimple.h"
 #include "foundation/product/I_InformationApplication.h"
+#include "platform/PrioriteLigne.h"
 #include "platform/network/Machine.h"
 #include "platform/system/TravailEnCours.h"
 #include "serialisation/formatters/SingletonMetaInfo.h"
@@ -138,7 +139,7 @@ void TOvClient::OrdreRecuTcp(const TypeMessage& AMessage) {
     NommerTravailEnCours(envoi->NomOrdre);
     const DescriptionClasse* classe = TSingletonMetaInfo::GetMetaInfoParNom(envoi->NomOrdre);
     if (!classe)
-        Consigner(RS_OrdreInconnu.Formater(envoi->NomOrdre));
+        Consigner(RS_OrdreInconnu.Formater(envoi->NomOrdre), PrioriteLigne::Avertissement);
     else if (FChangementsRetenus && classe->DeriveDe(TOrdreModificationBaseUtilisateurs::Description))
         FChangementsRetenus->push_back(std::move(*envoi));
     else

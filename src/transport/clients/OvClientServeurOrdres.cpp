@@ -1,4 +1,5 @@
 // The orders of an end point: those that it sends, their answers, and those that it receives.
+#include "platform/PrioriteLigne.h"
 #include "platform/text/Texte.h"
 #include "serialisation/formatters/BinaryFormatter.h"
 #include "serialisation/results/NetException.h"
@@ -158,7 +159,8 @@ bool TOvClientServeur::ReponseRecueTcp(TypeReponseOrdreReseau AReponse) {
 void TOvClientServeur::ExecuterOrdreRecuTcp(const TypeEnvoiOrdreReseau& AEnvoi) {
     Ref<IInterlocuteur> interlocuteur = GetInterlocuteurDeGenre(AEnvoi.IdentifiantInterlocuteur);
     if (!interlocuteur)
-        return Consigner(RS_CanalInconnu.Formater(AEnvoi.NomOrdre, AEnvoi.IdentifiantInterlocuteur));
+        return Consigner(RS_CanalInconnu.Formater(AEnvoi.NomOrdre, AEnvoi.IdentifiantInterlocuteur),
+                         PrioriteLigne::Avertissement);
     Integer emetteur = AEnvoi.InfosEchange.IdentConnexion;
     Ref<TOrdreReseau> ordre;
     try {
@@ -173,7 +175,7 @@ void TOvClientServeur::ExecuterOrdreRecuTcp(const TypeEnvoiOrdreReseau& AEnvoi) 
         if (ordre->ReponseAttendue())
             RepondreOrdre(*ordre, emetteur);
         else if (resultat && resultat->EstEchec())
-            Consigner(RS_EchecOrdre.Formater(AEnvoi.NomOrdre, TexteResultatDetaille(resultat)));
+            Consigner(RS_EchecOrdre.Formater(AEnvoi.NomOrdre, TexteResultatDetaille(resultat)), PrioriteLigne::Erreur);
     } catch (const std::exception& e) {
         if (ordre && ordre->ReponseAttendue())
             RepondreOrdre(*Creer<TOrdreDeclencherException>(e, interlocuteur), emetteur);

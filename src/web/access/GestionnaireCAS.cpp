@@ -2,11 +2,11 @@
 
 #include "foundation/credentials/CryptageInternet.h"
 #include "foundation/product/I_InformationApplication.h"
+#include "foundation/tracing/ConsigneEspacee.h"
 #include "http/product/ServeurHttpSy.h"
 #include "http/published/treatments/TraitementRequeteConsultationRequetes.h"
 #include "objects/tables/GlobalesTablesXi.h"
 #include "objects/tables/establishment/TableSy_PublicationSurInternet.h"
-#include "platform/PrioriteLigne.h"
 #include "web/access/AccesSansENT.h"
 #include "web/access/FederationIdentites.h"
 #include "web/access/I_GestionJetonConnexionUtilisateur.h"
@@ -59,7 +59,8 @@ TypeCodeCAS VerifierPont(TNoeudXml ARequete) {
     if (!test)
         return parametres->GetCleDEncryption().empty() ? CAS_NonActive : CAS_EchecCryptage;
     if (parametres->GetTexteDeTestCAS().empty()) {
-        Consigner(RS_SansTexteDeTest.Texte(), PrioriteLigne::Avertissement);
+        static TConsigneEspacee refus;
+        refus.Consigner(RS_SansTexteDeTest.Texte());
         return CAS_EchecCryptage;
     }
     return *test == parametres->GetTexteDeTestCAS() ? CAS_Succes : CAS_EchecCryptage;

@@ -1,5 +1,6 @@
 #include "web/access/JournalCAS.h"
 
+#include "foundation/tracing/ConsigneEspacee.h"
 #include "http/settings/ParametresServeurHttp.h"
 #include "platform/files/Fichiers.h"
 #include "platform/files/Flux.h"
@@ -30,6 +31,7 @@ void EcrireJournalCAS(GenreJournalCAS AGenre, VueChaine AMessage) {
                              ModeOuverture::Ajout);
         fichier.EcrireTout(ligne.data(), ligne.size());
     } catch (const EStreamError& e) {
-        Consigner(e.Message());
+        static TConsigneEspacee pannes;
+        pannes.Consigner(e.Message());
     }
 }

@@ -4,5 +4,5 @@
 
 enum class GenreJournalCAS : Byte { Federation, Erreur };
 
-// A line that can't be written is told on the standard error.
+// What can't be written is lost, and told on the standard error.
 void EcrireJournalCAS(GenreJournalCAS AGenre, VueChaine AMessage);

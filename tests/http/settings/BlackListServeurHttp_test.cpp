@@ -150,7 +150,6 @@ TEST_F(BlackListServeurHttp, ReglagesDeLAdministrateur) {
     EXPECT_FALSE(BlackList->EnBlackList(*client));
 }
 
-// What a client writes in the header changes nothing. A proxy that the server believes tells its clients apart.
 TEST_F(BlackListServeurHttp, ChaqueAdresseSuspendueEstNommeeUneFois) {
     Parametres->AjouterIPPrivilegiee(u"10.0.0.3");
     testing::internal::CaptureStderr();
@@ -163,6 +162,7 @@ TEST_F(BlackListServeurHttp, ChaqueAdresseSuspendueEstNommeeUneFois) {
     EXPECT_LT(journal.find("10.0.0.1 est suspendue"), journal.find("10.0.0.2 est suspendue")) << journal;
 }
 
+// What a client writes in the header changes nothing. A proxy that the server believes tells its clients apart.
 TEST_F(BlackListServeurHttp, ClientsDerriereUnProxy) {
     testing::internal::CaptureStderr();
     Echouer(Connecter("10.0.0.1", "1.1.1.1"), 1);

@@ -1,6 +1,7 @@
 #include "http/core/server/OvServeurHttp.h"
 
 #include <curl/curl.h>
+#include <sys/resource.h>
 
 #include <thread>
 
@@ -411,6 +412,25 @@ TEST_F(OvServeurHttp, LaMachineALAdresseQuElleSeDonne) {
     Ajouter(GRH_Get, u"reservee", [](auto&, auto&) {}).DefinirIpsAutorisees();
     EXPECT_EQ(Dialoguer("GET /reservee HTTP/1.1\r\n\r\n"), "200 Close");
     EXPECT_EQ(Dialoguer("GET /reservee HTTP/1.1\r\nX-Forwarded-For: 5.5.5.5\r\n\r\n"), "403 Close");
+}
+
+TEST_F(OvServeurHttp, SansDescripteurIlLeDitUneFois) {
+#ifdef __SANITIZE_ADDRESS__
+    GTEST_SKIP() << "the sanitizers need descriptors of their own";
+#endif
+    HorlogeArretee horloge(EncoderDate(2026, 9, 1));
+    ClientTcp client = Client();
+    rlimit limite;
+    getrlimit(RLIMIT_NOFILE, &limite);
+    testing::internal::CaptureStderr();
+    rlimit basse = {3, limite.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &basse);
+    for (std::string genres : {"07", "077", "0777"}) {  // the journal has each
+        ClientTcp::Attendre(Boucle, [&] { return Journal->Genres == genres; });
+        horloge.Avancer(1);
+    }
+    setrlimit(RLIMIT_NOFILE, &limite);
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "accept : Trop de fichiers sont ouverts\n");
 }
 
 TEST_F(OvServeurHttp, UnVisiteurNApprendPasOuSontLesFichiers) {
