@@ -42,8 +42,10 @@ Chaine TextePortUtilise(TypeDefinitionProtocole AProtocole, Word APort) {
 
 Chaine TexteErreurSocket(TErrorEvent AErreur, VueChaine AAdresse, const Chaine& ACause) {
     Chaine erreur = AErreur < std::size(TextesErreurs) ? TextesErreurs[AErreur] : RS_ErreurInconnue;
-    return RS_ErreurReseau.Formater(erreur, AAdresse) + (ACause.empty() ? Chaine() : u' ' + ACause + u'.') + u"\r\n" +
-           RS_Verifier.Texte();
+    Chaine cause = ACause.empty() ? Chaine() : u' ' + ACause;
+    if (!cause.empty() && !cause.ends_with(u'.'))
+        cause += u'.';
+    return RS_ErreurReseau.Formater(erreur, AAdresse) + cause + u"\r\n" + RS_Verifier.Texte();
 }
 
 std::optional<Integer> NumeroDePort(VueChaine APort, TypeDefinitionProtocole AProtocole) {

@@ -41,7 +41,7 @@ public:
 
     // Raises what the journals are told as well, when the port is taken for one. A server that runs moves to a new port and
     // keeps its connections, or stays where it is when that fails.
-    void Demarrer();
+    virtual void Demarrer();
     // Closes the connections too.
     void Arreter();
     bool EstDemarre() const { return FEcoute != nullptr; }
