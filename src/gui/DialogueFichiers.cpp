@@ -7,6 +7,7 @@
 
 #include "foundation/messages/I_MessageSimple.h"
 #include "gui/ApplicationFenetres.h"
+#include "gui/Fiche.h"
 #include "gui/TexteQt.h"
 #include "platform/files/Fichiers.h"
 #include "platform/system/Boucle.h"
@@ -60,7 +61,7 @@ std::optional<Chaine> ChoisirDansLeProgramme(QFileDialog& ADialogue) {
 
 std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine ATitre, VueChaine ADossierInitial,
                                                                       VueChaine ANomPropose, VueChaine AFiltre) {
-    QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
+    QFileDialog dialogue(TFiche::Courante(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
                          EnQt(AFiltre.substr(0, AFiltre.find(u'|'))));
     dialogue.setAcceptMode(QFileDialog::AcceptSave);
     dialogue.setOptions(QFileDialog::DontUseNativeDialog | QFileDialog::DontConfirmOverwrite);  // the caller asks
@@ -69,8 +70,7 @@ std::optional<Chaine> TDialogueFichiers::ChoisirFichierPourSauvegarde(VueChaine 
 }
 
 std::optional<Chaine> ChoisirFichierExistant(const Chaine& ATitre, VueChaine ADossierInitial, const Chaine& AFiltre) {
-    QFileDialog dialogue(QApplication::activeWindow(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))),
-                         EnQt(AFiltre));
+    QFileDialog dialogue(TFiche::Courante(), EnQt(ATitre), EnQt(DeUtf8(CheminNatif(ADossierInitial))), EnQt(AFiltre));
     dialogue.setFileMode(QFileDialog::ExistingFile);
     dialogue.setOptions(QFileDialog::DontUseNativeDialog);
     return ChoisirDansLeProgramme(dialogue);
@@ -83,7 +83,7 @@ void TOuvreurDocument::Ouvrir(VueChaine ADocument) {
 std::optional<Chaine> EnregistrerLeFichierSous(const Chaine& ACheminPropose, VueChaine AExtension,
                                                bool ADemanderAvantEcraser) {
     QFileInfo propose(EnQt(ACheminPropose));
-    QFileDialog dialogue(QApplication::activeWindow(), EnQt(RS_Enregistrer), propose.path(),
+    QFileDialog dialogue(TFiche::Courante(), EnQt(RS_Enregistrer), propose.path(),
                          EnQt(RS_TypeFichier.Formater(AExtension)));
     dialogue.setAcceptMode(QFileDialog::AcceptSave);
     dialogue.setOptions(QFileDialog::DontUseNativeDialog | QFileDialog::DontConfirmOverwrite);

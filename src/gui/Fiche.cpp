@@ -41,6 +41,11 @@ TFiche* TFiche::Principale() {
     return FichePrincipale;
 }
 
+QWidget* TFiche::Courante() {
+    QWidget* active = QApplication::activeWindow();  // none while people use another program
+    return active && !active->testAttribute(Qt::WA_DeleteOnClose) ? active : FichePrincipale;
+}
+
 void TFiche::FermerFenetresSecondaires(bool AMessagesAussi) {
     for (QWidget* fenetre : QApplication::topLevelWidgets()) {
         bool secondaire =

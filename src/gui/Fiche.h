@@ -18,6 +18,8 @@ public:
     // The one over which others appear that have no owner. Null until there is one.
     void DevenirPrincipale();
     static TFiche* Principale();
+    // The one over which a dialog opens: that in use, but no message, which may go before the dialog.
+    static QWidget* Courante();
     // Closes all the others, and whatever question is asked; messages and menus only when these are to go too.
     static void FermerFenetresSecondaires(bool AMessagesAussi = false);
 

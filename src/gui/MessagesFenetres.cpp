@@ -98,8 +98,7 @@ ReponseMessage TMessagesFenetres::AfficherMessage(const TypeMessageSimple& AMess
     if (boucle.EstImbriquee() || boucle.EstTerminee() || EstVerrouillee())
         return TGestionMessageSimpleSansEcran::AfficherMessage(AMessage);
 
-    QWidget* active = QApplication::activeWindow();  // none while people use another program
-    QMessageBox boite(active ? active : TFiche::Principale());
+    QMessageBox boite(TFiche::Courante());
     Remplir(boite, AMessage);
     PlacerBoutons(boite, AMessage);
     if (!AMessage.EnPleinTravail) {

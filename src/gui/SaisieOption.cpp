@@ -76,7 +76,7 @@ bool Lire(const Chaine& ATexte, TypeValeurProp& AValeur) {
 class TFicheSaisieOption : public TFiche {
 public:
     TFicheSaisieOption(TypeValeurProp& AValeur, const Chaine& ATitre, const TableauChaine& AListeEnum)
-        : TFiche(u"TFicheSaisieOption", ATitre, QApplication::activeWindow()), FValeur(AValeur) {
+        : TFiche(u"TFicheSaisieOption", ATitre, Courante()), FValeur(AValeur) {
         NOMMER(ComboValeur);
         NOMMER(ListeMembres);
         NOMMER(EditValeur);

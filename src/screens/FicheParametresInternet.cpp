@@ -188,7 +188,7 @@ void TFicheParametresInternet::ChoisirProfil() {
 
 bool TDemandeParametresInternet::EditerParametres(TypeParametresSmtp& AParametres,
                                                   std::shared_ptr<TCustomTraceur> ATraceur) {
-    TFicheParametresInternet fiche(QApplication::activeWindow(), AParametres, std::move(ATraceur));
+    TFicheParametresInternet fiche(TFiche::Courante(), AParametres, std::move(ATraceur));
     fiche.SetProfils(LireProfilsMessagerie());
     if (fiche.exec() != QDialog::Accepted)
         return false;

@@ -6,6 +6,7 @@
 #include <QMessageBox>
 #include <QProgressBar>
 #include <QPushButton>
+#include <QTest>
 #include <fstream>
 
 #include "Dossier.h"
@@ -51,6 +52,21 @@ TEST(Messages, AQuestionWaitsForItsAnswerButNeverInsideAWait) {
     Boucle.Poster([&] { reponse = messages->AfficherMessage(question); });
     EXPECT_TRUE(Boucle.AttendreQue([&] { return reponse.has_value(); }, 10'000));
     EXPECT_EQ(reponse, ReponseMessage::Non);
+}
+
+// A connection that is lost says so for some seconds, and the planning that is read next may ask something.
+TEST(Messages, AQuestionOutlivesTheMessageThatWasBeforeIt) {
+    auto messages = Creer<TMessagesFenetres>();
+    messages->AfficherMessage({.Texte = u"Connexion perdue"});
+    QPointer<QMessageBox> message = MessagesMontres().at(0);
+    ASSERT_TRUE(QTest::qWaitForWindowActive(message));
+    Pendant([&](QWidget& AFenetre) {
+        message->close();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !message; }));
+        dynamic_cast<QMessageBox&>(AFenetre).button(QMessageBox::Yes)->click();
+    });
+    EXPECT_EQ(messages->AfficherMessage({.Texte = u"Écraser ?", .Boutons = BoutonsMessage::OuiNon}),
+              ReponseMessage::Oui);
 }
 
 TEST(Messages, ALockedProgramOpensNothingAndKeepsItsMessages) {
