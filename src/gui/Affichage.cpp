@@ -58,10 +58,12 @@ void TAffichage::SurSaisie(QComboBox& AListe, std::function<void()> AAction) {
     connect(&AListe, &QComboBox::activated, this, std::move(AAction));
 }
 
-// Leaving the field ends an edit too, even when nothing was typed.
+// Leaving the field ends an edit too, even when nothing was typed; not so where the program disables it in the middle.
 void TAffichage::SurSaisie(QLineEdit& AEdit, std::function<void()> AAction) {
     AEdit.installEventFilter(this);
     connect(&AEdit, &QLineEdit::editingFinished, this, [&AEdit, action = std::move(AAction)] {
+        if (!AEdit.isEnabled())
+            return;
         if (AEdit.isModified())
             action();
         AEdit.setModified(false);

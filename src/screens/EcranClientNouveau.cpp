@@ -196,6 +196,8 @@ void TEcranClientNouveau::AfficherEtat(TypeEtatClient AEtat) {
 // The settings of what is published can be seen once something is, and those of the connection until there is one.
 void TEcranClientNouveau::OuvrirOnglets() {
     auto ouvrir = [this](TAffichage& AOnglet, bool AOuvert) {
+        if (!AOuvert)
+            AOnglet.AbandonnerSaisie();  // or the half typed text would hold, since its field is left
         Onglets.setTabEnabled(Onglets.indexOf(&AOnglet), AOuvert);
     };
     bool publie = FEtat >= EHC_BaseChargee;
@@ -232,8 +234,11 @@ void TEcranClientNouveau::Demander() {
     montrer(LicenceServeur, controleur, FEtat == EHC_EnCoursDeSaisieDuLoginControleur);
 
     bool chargement = FEtat >= EHC_LoginSaisi && FEtat <= EHC_BaseChargee;
+    const bool libres = !login && !controleur && !chargement, rouverts = libres && !Onglets.isEnabled();
     for (QWidget* partie : std::initializer_list<QWidget*>{&Menus, &Onglets})
-        partie->setEnabled(!login && !controleur && !chargement);
+        partie->setEnabled(libres);
+    if (rouverts && !EstVerrouille())
+        Onglets.setFocus();  // which would else be on the button that stops the publication
 }
 
 void TEcranClientNouveau::AfficherMessage(const Chaine& AMessage) {

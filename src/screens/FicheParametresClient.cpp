@@ -296,11 +296,15 @@ void TFicheParametresClient::ActualiserVoie(const TFicheNetClient& AFiche) {
     for (QAbstractButton* bouton : FVoies.buttons())
         bouton->setEnabled(permis);
     BtnDefaut.setEnabled(permis && (RegistreCourant() || FEtat <= EHC_DeconnecteDuControleur));
-    EditPortUdpControleurViaPrmPerso.setEnabled(permis && voie == ControleurCherche);
-    for (QLineEdit* edit : {&EditAdresseIpControleurViaPrmPerso, &EditPortTcpControleurViaPrmPerso})
-        edit->setEnabled(permis && voie == ControleurParAdresse);
-    for (QLineEdit* edit : {&EditAdresseIpServeurViaPrmPerso, &EditPortTcpServeurViaPrmPerso})
-        edit->setEnabled(permis && voie == ServeurParAdresse);
+    // An attempt to connect, which comes by itself, takes the field away from nobody.
+    auto permettre = [&](QLineEdit& AEdit, Voie AVoie) {
+        AEdit.setEnabled(voie == AVoie && (permis || AEdit.hasFocus()));
+    };
+    permettre(EditPortUdpControleurViaPrmPerso, ControleurCherche);
+    permettre(EditAdresseIpControleurViaPrmPerso, ControleurParAdresse);
+    permettre(EditPortTcpControleurViaPrmPerso, ControleurParAdresse);
+    permettre(EditAdresseIpServeurViaPrmPerso, ServeurParAdresse);
+    permettre(EditPortTcpServeurViaPrmPerso, ServeurParAdresse);
 }
 
 void TFicheParametresClient::ActualiserLigneDeCommande(const TFicheNetClient& AFiche) {

@@ -231,6 +231,36 @@ TEST_F(Ecrans, ASettingHoldsAsSoonAsItIsChanged) {
     Tourner([&] { return parametres->GetIPPrivilegiees() == TableauChaine{u"10.0.0.1"}; });
 }
 
+// The data server may go while somebody types.
+TEST_F(Ecrans, AHalfTypedPortDoesNotHoldWhenItsFieldIsTakenAway) {
+    TEcranClientNouveau ecran;
+    ecran.AfficherEtat(EHC_EnEdition);
+    ecran.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&ecran));
+    auto* port = ecran.findChild<QLineEdit*>("EditPort");
+    auto verifier = [&](const char* ATexte) {
+        bool passe = false;
+        TBoucle::Principale().PosterHorsAttente([&] { passe = true; });
+        Tourner([&] { return passe; });
+        EXPECT_EQ(GetGestionParametresServeurHttp()->GetPort(), u"80");
+        EXPECT_EQ(port->text(), ATexte);
+    };
+    port->setFocus();
+    port->selectAll();
+    QTest::keyClicks(port, "4");
+    port->setEnabled(false);
+    port->setEnabled(true);
+    verifier("4");
+    port->setFocus();
+    ecran.AfficherEtat(EHC_ServeurSelectionne);
+    verifier("80");
+
+    for (TypeEtatClient etat : {EHC_LoginSaisi, EHC_BaseChargee, EHC_EnEdition})
+        ecran.AfficherEtat(etat);
+    EXPECT_TRUE(ecran.findChild<QWidget*>("Onglets")->isAncestorOf(ecran.focusWidget()))
+        << "a blank must stop no server";
+}
+
 // Each attempt to connect refreshes the tab in which somebody types.
 TEST_F(Ecrans, TheWayToThePlanningIsCheckedAndKept) {
     TEcranClientNouveau ecran;
@@ -257,9 +287,14 @@ TEST_F(Ecrans, TheWayToThePlanningIsCheckedAndKept) {
     Taper(editAdresse, "controleur.univ.example");
     Tourner([&] { return adresse == u"controleur.univ.example"; });
 
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&ecran));
     editAdresse.setFocus();
     QTest::keyClicks(&editAdresse, "!");
+    FicheNetClient()->ClientControleur->ActiverClient({LienUdp});
     ecran.Actualiser();
+    EXPECT_FALSE(editPort.isEnabled());
+    EXPECT_TRUE(editAdresse.hasFocus());
+    FicheNetClient()->ClientControleur->DesactiverClient(MDA_Aucun, TypeLiens::Tout(), true);
     EXPECT_EQ(editAdresse.text(), "controleur.univ.example!");
     QTest::keyClick(&editAdresse, Qt::Key_Escape);
     EXPECT_EQ(editAdresse.text(), "controleur.univ.example");
