@@ -95,6 +95,15 @@ TEST_F(EditionCours, UnLienUnitDeuxPartiesQuiPeuventSeSuivre) {
     RendreIndisponible(L2, 3, 5, Semaines(1, 2));
     EXPECT_FALSE(RessourceDisponiblePourCours(B1, A2));
     EXPECT_TRUE(RessourceDisponiblePourCours(A1, A2));
+
+    // Whose weeks aren't chosen yet.
+    const Cardinal mobile = AjouterCours([](TypeCours& A) {
+        A.CoursMobile = true;
+        A.DomainePotentiel = Semaines(5, 8);
+    });
+    for (Cardinal partie : {A1, A2})
+        AjouterAuCours(mobile, partie, Semaines(5, 8));
+    EXPECT_EQ(TesterCompatibiliteLienPartie(A1, A2), clEmploisDuTemps);
 }
 
 using Parametres = TypeParamModifExistenceCours;

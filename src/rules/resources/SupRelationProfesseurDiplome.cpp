@@ -4,7 +4,6 @@
 #include "objects/tables/resources/TableSy_Ressource.h"
 #include "objects/tables/staff/TableSy_RelationProfesseurDiplome.h"
 #include "rules/courses/SupEdite.h"
-#include "rules/courses/SupRelationCours.h"
 #include "rules/resources/Requetes_Classes.h"
 #include "rules/resources/Requetes_Ressources.h"
 
@@ -33,12 +32,15 @@ bool AucunCours(Cardinal ARessource, F AGene) {
 bool AucunCoursNeGene(Cardinal ARessource, Cardinal AAutre) {
     bool estUnGroupe = XiSy<TXiRessource>().GenreRessource(AAutre) == Groupe;
     return AucunCours(ARessource, [&](const TypeRelationCours& ARelation, const TypeCours& ACours) {
-        TypeDomaine semaines = ARelation.DomaineRelation * ACours.DomaineCours;
-        if (semaines == TypeDomaine())
-            return false;
-        if (EstEtatPlace(ACours.Etat) && ACours.ParenteCours != CoursPere)
-            return SemainesOccupeesALaPlaceDe(ACours, AAutre, semaines) != TypeDomaine();
-        return !estUnGroupe && RessourceDansCoursSurDomaine(AAutre, ARelation.NumeroCours, semaines);
+        const bool estPere = ACours.ParenteCours == CoursPere;
+        const TypeDomaine semaines = ARelation.DomaineRelation * ACours.DomaineCours;
+        // Both in the same course, which may still get other weeks when it is mobile.
+        const TypeDomaine ensemble = (estPere ? semaines : ARelation.DomaineRelation) *
+                                     XiSy<TXiRelationCours>().DomaineRessourceCours(ARelation.NumeroCours, AAutre);
+        if (!estUnGroupe && ensemble != TypeDomaine())
+            return true;
+        return !estPere && EstEtatPlace(ACours.Etat) &&
+               SemainesOccupeesALaPlaceDe(ACours, AAutre, semaines) != TypeDomaine();
     });
 }
 
