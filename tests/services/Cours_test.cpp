@@ -81,12 +81,15 @@ TEST_F(ServiceCours, UnCoursNaitAvecSesRessources) {
     EXPECT_EQ(Lire(cours).Fractionnement, NonFractionnable);
     EXPECT_EQ(Presences({cours}), (std::map<std::pair<Cardinal, std::size_t>, TypeDomaine>{
                                       {{Curie, 0}, Semaines(1, 4)}, {{Labos, 0}, Semaines(3, 4)}, {{Labos, 1}, {4}}}));
+    cours = creer({A1, L1}, {DomaineAnnee, Semaines(3, 4)});  // a class brings its parts
+    EXPECT_EQ(Presences({cours}), (std::map<std::pair<Cardinal, std::size_t>, TypeDomaine>{{{L1, 0}, Semaines(3, 4)},
+                                                                                           {{A1, 0}, Semaines(1, 2)}}));
     VerifierPlanning();
     EXPECT_THROW(creer({}, {}), EResultat);
     EXPECT_THROW(creer({Curie}, {}), EResultat);
     EXPECT_THROW(creer({Curie, Curie}, {DomaineAnnee, DomaineAnnee}), EResultat);
     EXPECT_THROW(creer({Curie}, {DomaineAnnee}, 0), EExceptionArticleInexistant);
-    EXPECT_EQ(Xi<TXiCours>().NbArticles(), 1u);
+    EXPECT_EQ(Xi<TXiCours>().NbArticles(), 2u);
 }
 
 TEST_F(ServiceCours, UneCopieALesMemesSeancesSansLeurPlace) {

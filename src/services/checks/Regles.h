@@ -12,6 +12,8 @@ void VerifierRelationsDuCours(TVerification& AVerification, Cardinal ACours);
 void VerifierCompactage(TVerification& AVerification, Cardinal APere);
 // Whether the groups of the course stand for its classes and their parts.
 bool GroupesCoherents(TVerification& AVerification, Cardinal ACours);
+// Whether somebody would be in the course twice, with his class and with a part.
+void VerifierDoublePresence(TVerification& AVerification, Cardinal ACours);
 // What lies outside the grid or the year, and elements in families that don't take them, always go: no cause tells of it.
 void NormaliserDisponibilites();
 void NormaliserFamilles(TVerification& AVerification);

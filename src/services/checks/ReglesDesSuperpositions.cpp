@@ -19,27 +19,6 @@ TableauCardinal MemesEleves(Cardinal ARessource) {
                : XiSy<TXiLiensPartie>().PartiesLiees(ARessource);
 }
 
-void VerifierDoublePresence(TVerification& AVerification, Cardinal ACours) {
-    const TXiRelationCours& relations = XiSy<TXiRelationCours>();
-    bool reparee = false;
-    for (TypeGenreRessource genre : {Classe, TD, Option}) {
-        for (Cardinal ressource :
-             relations.Valeurs(relations.RelationsDuCoursDeGenre(ACours, genre), &TypeRelationCours::NumeroRessource)) {
-            for (Cardinal autre : MemesEleves(ressource)) {
-                const TypeDomaine siennes = relations.DomaineRessourceCours(ACours, autre);
-                const TypeDomaine communes = siennes * relations.DomaineRessourceCours(ACours, ressource);
-                if (autre == ressource || communes == TypeDomaine())
-                    continue;
-                AVerification.SignalerCours(ACours, Superposition);
-                reparee |=
-                    AVerification.Reparer([&] { EcrireSemainesDesRelations(ACours, autre, {siennes - communes}); });
-            }
-        }
-    }
-    if (reparee && XiSy<TXiCours>().EstCoursFils(ACours))
-        AVerification.Reparer([&] { AlignerRelationsDuPere(TRequetesCours().CoursPere(ACours)); });
-}
-
 // A group's classes are in its course too. Anything else that takes part is in the way of its own kind there.
 TypeEnsembleCardinal SansConcurrence(Cardinal ACours, Cardinal ARelation) {
     const TXiRelationCours& relations = XiSy<TXiRelationCours>();
@@ -61,6 +40,27 @@ bool SontLibres(Cardinal ACours) {
 }
 
 }  // namespace
+
+void VerifierDoublePresence(TVerification& AVerification, Cardinal ACours) {
+    const TXiRelationCours& relations = XiSy<TXiRelationCours>();
+    bool reparee = false;
+    for (TypeGenreRessource genre : {Classe, TD, Option}) {
+        for (Cardinal ressource :
+             relations.Valeurs(relations.RelationsDuCoursDeGenre(ACours, genre), &TypeRelationCours::NumeroRessource)) {
+            for (Cardinal autre : MemesEleves(ressource)) {
+                const TypeDomaine siennes = relations.DomaineRessourceCours(ACours, autre);
+                const TypeDomaine communes = siennes * relations.DomaineRessourceCours(ACours, ressource);
+                if (autre == ressource || communes == TypeDomaine())
+                    continue;
+                AVerification.SignalerCours(ACours, Superposition);
+                reparee |=
+                    AVerification.Reparer([&] { EcrireSemainesDesRelations(ACours, autre, {siennes - communes}); });
+            }
+        }
+    }
+    if (reparee && XiSy<TXiCours>().EstCoursFils(ACours))
+        AVerification.Reparer([&] { AlignerRelationsDuPere(TRequetesCours().CoursPere(ACours)); });
+}
 
 void VerifierSuperpositions(TVerification& AVerification) {
     const TXiCours& cours = XiSy<TXiCours>();

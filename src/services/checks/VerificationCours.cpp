@@ -24,6 +24,11 @@ bool VerifierCours(Cardinal ANumeroCours) {
     return verification.Causes().EstVide();
 }
 
+void RetirerDoublesPresences(Cardinal ANumeroCours) {
+    TVerification verification(AvecReparation);
+    VerifierDoublePresence(verification, ANumeroCours);
+}
+
 bool VerifierGroupesCours(Cardinal ANumeroCours, bool AReparer) {
     TVerification verification(AReparer ? AvecReparation : AvecArret);
     return !GroupesCoherents(verification, ANumeroCours);

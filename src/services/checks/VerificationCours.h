@@ -1,5 +1,5 @@
 #pragma once
-// What the course service asks after it has created or regrouped a course. Neither changes anything but for a repair.
+// What the course service asks after it has created or regrouped a course. A check changes nothing but for a repair.
 #include "platform/Types.h"
 
 // True when nothing is wrong with the course; also for one that doesn't exist, and while the whole planning is checked.
@@ -8,6 +8,9 @@ bool VerifierCours(Cardinal ANumeroCours);
 // A group stands for the classes, TDs and options of a course. True when the course's groups don't fit them: a repair takes
 // such groups off, or out of the weeks in which one of these is missing.
 bool VerifierGroupesCours(Cardinal ANumeroCours, bool AReparer);
+
+// Nobody is in a course twice: a part leaves the weeks in which its class takes part, or another one with its students.
+void RetirerDoublesPresences(Cardinal ANumeroCours);
 
 // While one lives, the whole planning is being checked.
 class [[nodiscard]] TVerificationGenerale {

@@ -138,6 +138,7 @@ void TServiceCours::Creer(Cardinal ANumeroMatiere, Integer ADuree, std::span<con
             else
                 CreerRelation(numero, ressource, AListeDomaine[rang]);
         }
+        RetirerDoublesPresences(numero);
         if (!VerifierCours(numero))
             Refuser<TResultatBaseContexteIncorrect>();
         ANumeroCree = numero;

@@ -342,6 +342,12 @@ std::vector<std::function<void()>> Hasard::Appels() {
             A(S<IServiceCours>()->AppliquerModeleCours(N<TXiCours>(), N<TXiModeleCours>(), Semaines(), true, true)),
             A(S<IServiceCours>()->Permuter(N<TXiCours>(), N<TXiCours>(), DomaineAnnee, DomaineAnnee, true, c, c)),
             A(S<IServiceCours>()->RegrouperSimpleOuFilsDansPere(TableauCardinal{N<TXiCours>(), N<TXiCours>()}, c)),
+            A(S<IServiceCours>()->RegrouperCoursSimpleDansCoursPere(TableauCardinal{N<TXiCours>(), N<TXiCours>()},
+                                                                    Tirer(2), Tirer(2), Tirer(2), c)),
+            A(S<IServiceCours>()->ModifierProprietesPlacementTableau(TableauCardinal{N<TXiCours>()}, Tirer(2),
+                                                                     TypeMobiliteCours(Tirer(3)), option)),
+            A(S<IServiceCours>()->VerrouillerTableau(TableauCardinal{N<TXiCours>()}, option)),
+            A(S<IServiceParametresTemps>()->ModifierDomaineVerrouillage(Tirer(2) ? Semaines() : TypeDomaine())),
     };
 #undef A
 }
