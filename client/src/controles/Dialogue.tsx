@@ -4,6 +4,7 @@ import { fermerAuRetour } from "../commun/retour";
 import { t } from "../commun/textes";
 import { BoutonIcone } from "./Bouton";
 import { nonEnregistre, quitter } from "./brouillons";
+import { Annonces } from "./messages";
 
 export interface ProprietesDialogue {
     titre: string;
@@ -72,6 +73,7 @@ export function Dialogue({ titre, sousTitre, large, fermer, children }: Propriet
                 {sousTitre && <p class="doux phrase">{sousTitre}</p>}
             </div>
             {children}
+            <Annonces />
         </dialog>
     );
 }

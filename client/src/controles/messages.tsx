@@ -45,27 +45,35 @@ interface Annonce {
     aFermer: boolean;
 }
 
-let afficher = (_annonce: Annonce) => {};
+let annonces: Annonce[] = [];
+const vues = new Set<(annonces: Annonce[]) => void>();
 
 /** One that asks for something to be done stays until it is closed, whatever comes after it. */
 export function annoncer(texte: string, aFermer = false): void {
-    afficher({ texte, aFermer });
+    const nouvelle = { texte, aFermer };
+    publier([...annonces.filter((annonce) => annonce.aFermer), nouvelle]);
+    if (!aFermer) {
+        setTimeout(() => retirer(nouvelle), DUREE_ANNONCE_MS);
+    }
 }
 
-/** The one place where announcements show. */
+const retirer = (finie: Annonce) => publier(annonces.filter((annonce) => annonce !== finie));
+
+function publier(nouvelles: Annonce[]): void {
+    annonces = nouvelles;
+    vues.forEach((montrer) => montrer(annonces));
+}
+
+/** In the page and in each dialog, which hides the page from the eye and the ear. */
 export function Annonces() {
-    const [annonces, setAnnonces] = useState<Annonce[]>([]);
-    const retirer = (finie?: Annonce) => setAnnonces((avant) => avant.filter((annonce) => annonce !== finie));
-    afficher = (nouvelle) => setAnnonces((avant) => [...avant.filter(({ aFermer }) => aFermer), nouvelle]);
-    const passagere = annonces.find(({ aFermer }) => !aFermer);
-    // At once, or the last one's timer could still take the new one away.
+    const [montrees, montrer] = useState(annonces);
     useLayoutEffect(() => {
-        const minuterie = setTimeout(() => retirer(passagere), DUREE_ANNONCE_MS);
-        return () => clearTimeout(minuterie);
-    }, [passagere]);
+        vues.add(montrer);
+        return () => void vues.delete(montrer);
+    }, []);
     return (
         <div class="annonces" role="status">
-            {annonces.map((annonce) => (
+            {montrees.map((annonce) => (
                 <p>
                     {annonce.texte}
                     {annonce.aFermer && (

@@ -326,6 +326,11 @@ class Ensemble(Faculte):
         secretaire.choisir("Heure", "9h15")
         secretaire.actionner("Enregistrer")
         secretaire.examiner("cours-par-dessus", "L2 Informatique est occupé(e)", "Enregistrer quand même", erreur=True)
+        secretaire.cliquer_encore("Enregistrer quand même")
+        self.assertTrue(secretaire.tous(".erreur"))
+        secretaire.evaluer("document.querySelector('.erreur p').append('\\n…'.repeat(60))")
+        [tete], [pied] = (secretaire.tous(partie, "offsetHeight") for partie in (".tete", ".pied"))
+        self.assertLess(tete + pied, secretaire.evaluer("essai.devant().clientHeight"))
 
         # Another hour is another question, and so is what a colleague has entered since.
         secretaire.choisir("Heure", "9h00")
@@ -537,7 +542,11 @@ class Brouillons(Faculte):
         personne.presser("Escape")
         personne.examiner("partir-sans-attendre", "Partir sans attendre ?")
         personne.lancer("Partir")
+        personne.lancer("Ajouter un contenu")
+        personne.trouver("dialog input", "Nom")
         self.donnees.commander("relacher")
+        personne.lire("Nom", "Votre saisie n'a pas été enregistrée.")
+        personne.fermer()
         personne.lire("Votre saisie n'a pas été enregistrée.")
         aller(personne, 0, 19)
         personne.evaluer(SANS_LONGUE_MINUTERIE)

@@ -142,10 +142,16 @@ class Personne(Chromium):
 
 
 class ALaSouris(Personne):
-    def _actionner(self):
+    def cliquer_encore(self, texte):
+        """The second click of a double one."""
+        self.trouver(COMMANDES, texte)
+        self._actionner(2)
+        self.patienter()
+
+    def _actionner(self, rang=1):
         point = self._viser()
         for geste in "mousePressed", "mouseReleased":
-            self.commander("Input.dispatchMouseEvent", type=geste, button="left", clickCount=1, **point)
+            self.commander("Input.dispatchMouseEvent", type=geste, button="left", clickCount=rang, **point)
 
     def _atteindre(self):
         self._viser()
