@@ -79,6 +79,8 @@ class Ecrans(Faculte):
                     personne.choisir("Affichage", "Liste")
                 montrer_le_samedi(personne)
                 personne.trouver(vue)
+                if personne is telephone:
+                    personne.trouver("h2", "samedi")  # for the ear
                 personne.freiner(attente=RETARD)
                 personne.lancer("Semaine précédente")
                 personne.trouver(".attente")
@@ -117,6 +119,11 @@ class Ecrans(Faculte):
 
 
 class Papier(Faculte):
+    def imprimer(self, personne):
+        feuille = self.dossier / "semaine.pdf"
+        feuille.write_bytes(base64.b64decode(personne.commander("Page.printToPDF", preferCSSPageSize=True, **A4)["data"]))
+        return subprocess.run(["pdftotext", "-layout", feuille, "-"], capture_output=True, text=True, check=True).stdout
+
     def test_la_semaine_d_une_classe_tient_sur_une_feuille_et_nomme_ses_groupes(self):
         self.a_midi()
         self.ouvrir()
@@ -125,10 +132,14 @@ class Papier(Faculte):
             aller(personne, 3, 3)
             chercher(personne, CLASSE)
             groupes = "".join(personne.tous(".seance")).count("Groupe")
-            feuille = self.dossier / f"{espace}.pdf"
-            feuille.write_bytes(base64.b64decode(personne.commander("Page.printToPDF", preferCSSPageSize=True, **A4)["data"]))
-            texte = subprocess.run(["pdftotext", feuille, "-"], capture_output=True, text=True, check=True).stdout
+            texte = self.imprimer(personne)
             self.assertEqual((texte.count("\f"), texte.count("…"), texte.count("Groupe")), (1, 0, groupes))
+            self.assertEqual(texte.partition("semaine")[0].count(CLASSE), 1)
+        personne.choisir("TD ou option", "Travaux dirigés › Groupe A")
+        self.assertRegex(self.imprimer(personne), f"{CLASSE} +Travaux dirigés › Groupe A")
+        self.assertRegex(personne.evaluer("document.title"), f"^{CLASSE} – Travaux dirigés › Groupe A")
+        personne.choisir("Affichage", "Planning")
+        self.assertNotIn("…", self.imprimer(personne))
 
 
 banc.lancer()
