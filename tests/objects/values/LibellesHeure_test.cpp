@@ -5,7 +5,6 @@
 #include "foundation/values/Mathematique.h"
 #include "platform/Erreurs.h"
 #include "platform/time/Dates.h"
-#include "platform/time/Horloge.h"
 
 namespace {
 

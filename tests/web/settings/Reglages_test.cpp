@@ -1,5 +1,6 @@
 #include "objects/parameters/ParametresSy_Configuration.h"
 #include "platform/text/Format.h"
+#include "platform/text/Texte.h"
 #include "serialisation/formatters/BinaryFormatter.h"
 #include "users/preferences/SupParametresUtilisateur.h"
 #include "web/settings/SitePublie.h"
@@ -126,6 +127,35 @@ TEST_F(ReglagesWeb, LesParametresAttendentLaConnexion) {
     ASSERT_EQ(debuts.size(), 21u);
     EXPECT_EQ(debuts.front() + debuts.back(), u"08h0018h00");
     EXPECT_FALSE(TXml::Existe(parametres.Enfant(u"Autorisations"), u"EtatPourCoursPoseManuellement"));
+}
+
+TEST_F(ReglagesWeb, ChaqueAutorisationArriveAuClient) {
+    using R = TParametresUtilisateurHttp;
+    const std::pair<VueChaine, bool R::*> autorisations[] = {
+        {u"AutoriserCreationCours", &R::AutoriserCreationCours},
+        {u"AutoriserModificationCours", &R::AutoriserModificationCours},
+        {u"AutoriserSuppressionCours", &R::AutoriserSuppressionCours},
+        {u"AutoriserReservationSalle", &R::AutoriserReservationSalle},
+        {u"AutoriserSaisieSalleDansCours", &R::AutoriserSaisieSalleDansCours},
+        {u"AutoriserSaisieSalleDansCoursProtege", &R::AutoriserSaisieSalleDansCoursProtege},
+        {u"AutoriserSaisieInvalide", &R::AutoriserSaisieInvalide},
+        {u"AutoriserSaisieJourFerie", &R::AutoriserSaisieJourFerie},
+        {u"AutoriserCommentaireReservationSalle", &R::AutoriserCommentaireReservationSalle},
+        {u"InterdireModifCoursVerrouillesRouge", &R::InterdireModifCoursVerrouillesRouge},
+        {u"LimiterSaisieAbsences", &R::LimiterSaisieAbsences},
+        {u"InterdireSaisieDispoEnseignant", &R::InterdireSaisieDispoEnseignant},
+        {u"InterdireSaisieDispoDiplome", &R::InterdireSaisieDispoDiplome},
+        {u"InterdireSaisieDispoSalle", &R::InterdireSaisieDispoSalle},
+    };
+    Ouvrir(HttpEspace_Invites);
+    Appeler(u"DemandeParametreUtilisateur");  // reads them
+    for (const auto& [seule, valeur] : autorisations) {
+        for (const auto& [nom, autre] : autorisations)
+            (*Reglages).*autre = autre == valeur;
+        TNoeudXml recues = Appeler(u"DemandeParametreUtilisateur").Enfant(u"Parametres").Enfant(u"Autorisations");
+        for (const auto& [nom, autre] : autorisations)
+            EXPECT_EQ(TXml::GetBoolean(recues, nom), nom == seule) << EnUtf8(nom);
+    }
 }
 
 TEST_F(ReglagesWeb, LeSecretariatNeVoitPasCeQuIlAMasque) {
