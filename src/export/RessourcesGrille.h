@@ -1,6 +1,6 @@
 #pragma once
 // A timetable has one owner, but shows the courses of several resources: a class with its parts, a part with its class, a
-// group with its components. The filter says which.
+// group with its components. The filter says which; what the web site shows is told by its own RessourcesAffichees.
 #include "export/Type_OptionsFiltreCours.h"
 #include "foundation/containers/EnsembleTrie.h"
 #include "serialisation/values/Domaine.h"

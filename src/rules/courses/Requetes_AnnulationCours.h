@@ -19,12 +19,9 @@ public:
 
     // The cancelled weeks in which the student was in the resource, on that day when the course had one.
     TypeDomaine DomaineEleveDansRessourceAnnulee(Cardinal AEleve, Cardinal ARessource, Cardinal AAnnulation) const;
-    // Whether it has a week of the domain, not counting the days before one day of a week and after one of another.
-    // Days count from 0.
-    bool AnnulationSurPeriode(Cardinal AAnnulation, TypeDomaine ADomaine, Integer ASemaineDebut, Integer ASemaineFin,
-                              Integer AJourDebut, Integer AJourFin) const;
 
-    // Each with all the weeks of its relation. This and all below raise for a missing resource.
+    // Each with all the weeks of its relation. This and all below, down to what only other programs need, raise for a missing
+    // resource.
     TypeEnsembleRessourceExDomaine RessourcesExDomaineDeLAnnulation(Cardinal AAnnulation, TypeDomaine ADomaine,
                                                                     TypeListeGenreRessource AGenres) const;
     TypeEnsembleCardinal ListeRessourcesAnnulees(Cardinal AAnnulation, TypeDomaine ADomaine,
@@ -40,6 +37,11 @@ public:
     bool ExisteLogisticienAvecEmailDeLAnnulation(Cardinal AAnnulation, TypeDomaine ADomaine) const;
 
     // Only other programs of the product need what follows.
+
+    // Whether it has a week of the domain, not counting the days before one day of a week and after one of another.
+    // Days count from 0.
+    bool AnnulationSurPeriode(Cardinal AAnnulation, TypeDomaine ADomaine, Integer ASemaineDebut, Integer ASemaineFin,
+                              Integer AJourDebut, Integer AJourFin) const;
     TypeEnsembleCardinalDomaine ListeAnnulationsDeLaRessourceEntreDates(Cardinal ARessource, TypeDomaine ADomaine,
                                                                         TDateTime ADebut, TDateTime AFin) const;
 

@@ -18,9 +18,6 @@ public:
                                                           TypeListeGenreRessource AGenres) const;
     bool EstRessourceDuCoursSurDomaine(Cardinal ACours, TypeDomaine ADomaine, TypeListeGenreRessource AGenres,
                                        Cardinal ARessource) const;
-    // Only the course's own weeks count, unless it is mobile. Raises.
-    TypeEnsembleCardinal ListeRessourcesDuCoursDansSonDomaine(Cardinal ACours, TypeListeGenreRessource AGenres,
-                                                              TypeDomaine ADomaine) const;
     // Each with all the weeks of its relation, also those outside the domain. Both raise for a missing resource.
     TypeEnsembleRessourceExDomaine ListeRessourcesExDomaineDuCours(Cardinal ACours, TypeDomaine ADomaine,
                                                                    TypeListeGenreRessource AGenres) const;
@@ -51,4 +48,10 @@ public:
 
     // A child has those of its parent.
     TableauCardinal ListeDisponibilitesDuCours(Cardinal ACours) const;
+
+    // Only other programs of the product need what follows.
+
+    // Only the course's own weeks count, unless it is mobile. Raises.
+    TypeEnsembleCardinal ListeRessourcesDuCoursDansSonDomaine(Cardinal ACours, TypeListeGenreRessource AGenres,
+                                                              TypeDomaine ADomaine) const;
 };

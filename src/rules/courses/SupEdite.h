@@ -42,6 +42,17 @@ struct TypeOptionsDomaineLibre {
 TypeDomaine DomaineLibreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine,
                                   const TypeOptionsDomaineLibre& AOptions = {});
 
+// Whether anybody would be left without the resource. A group's own members don't count where they come with it.
+bool CoursGardeAutreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine);
+
+// The weeks of the domain in which the resource has another placed course, or is unavailable, at the time of that one.
+// Rooms count for their group.
+TypeDomaine SemainesOccupeesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine,
+                                       const TypeEnsembleCardinal& ARelationsExclues = {}, Cardinal ACoursIgnore = 0);
+TypeDomaine SemainesIndisponiblesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine);
+
+// Only other programs of the product need what follows.
+
 struct TypeOptionsClassement {
     Cardinal Remplacee = 0;  // the resource whose place it would take; courses without her are left out
     bool VerifierDroits = false;
@@ -55,17 +66,6 @@ struct TypeClassementCours {
     TypeEnsembleCardinal Complets;  // in all of them
     TypeEnsembleCardinal Traites;
 };
-
-// Whether anybody would be left without the resource. A group's own members don't count where they come with it.
-bool CoursGardeAutreRessource(Cardinal ARessource, Cardinal ACours, TypeDomaine ADomaine);
-
-// The weeks of the domain in which the resource has another placed course, or is unavailable, at the time of that one.
-// Rooms count for their group.
-TypeDomaine SemainesOccupeesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine,
-                                       const TypeEnsembleCardinal& ARelationsExclues = {}, Cardinal ACoursIgnore = 0);
-TypeDomaine SemainesIndisponiblesALaPlaceDe(const TypeCours& ACours, Cardinal ARessource, TypeDomaine ADomaine);
-
-// Only other programs of the product need what follows.
 
 // Where the resource could take part. Parents are replaced by their children.
 TypeClassementCours ClasserCoursSelonRessource(std::span<const Cardinal> ACours, Cardinal ARessource,

@@ -25,11 +25,11 @@ public:
                                                          Cardinal ANumeroModifiant) {
         return {ATypeOperation, AXiCours, AGenreDernierModifiant, ANumeroModifiant};
     }
-    // From the code of a command.
-    static TypeOperationUtilisateur Convertir(Cardinal AOrdreCM_);
 
     // Only other programs of the product need what follows.
 
+    // From the code of a command.
+    static TypeOperationUtilisateur Convertir(Cardinal AOrdreCM_);
     // That of an unknown kind keeps its placeholder.
     static Chaine IntituleOperation(TypeOperationUtilisateur ATypeOperation);
 };

@@ -5,8 +5,6 @@
 
 Cardinal ChercherRelationCours(Cardinal ACours, Cardinal ARessource);  // the first
 Integer RangRelationCours(Cardinal ARelation);
-// From the current relation to that of the same resource and rank in another course.
-bool AccederRelationHomologue(Cardinal ACours);
 
 // By its first relation alone, and never of a group. The course's own weeks bound the answer unless it is mobile; with
 // the flag also when it is mobile and placed.
@@ -31,6 +29,8 @@ TypeEnsembleCompactabilite ComparerCoursPourCompactage(Cardinal ACours1, Cardina
 
 // Only other programs of the product need what follows.
 bool AccederRelationCoursParRang(Cardinal ACours, Cardinal ARessource, Integer ARang);
+// From the current relation to that of the same resource and rank in another course.
+bool AccederRelationHomologue(Cardinal ACours);
 bool AccederRelationHomologueCoursCourant();
 TypeRappel RessourceCourantePresenteDansCours(Cardinal ACours, TypeDomaine ADomaine);
 Integer NombrePublicsDuCours(Cardinal ACours);  // groups don't count

@@ -9,7 +9,6 @@ public:
     static TableauCardinal Liste(Cardinal ACours);
 };
 
-Integer NombreCoursFilsPlaces();
 TypeDomaine DomaineCoursFilsPlacesDe(Cardinal ACours);
 TypeDomaine DomaineFreresPlacesDe(Cardinal ACours);
 // Those of its placed siblings, and of the others that can't move; none when the parts may take place at the same time. A
@@ -30,6 +29,7 @@ bool ParcourirCoursFils(bool AAvecLuiMeme, const TypeRappel& ARappel);
 bool ParcourirCoursFreres(bool AAvecLuiMeme, const TypeRappel& ARappel);
 bool ParcourirRelationsParenteCours(const TypeRappel& ARappel);
 Integer NombreCoursFils();
+Integer NombreCoursFilsPlaces();
 Integer NombreCoursFilsNonPlaces();
 TypeDomaine DomaineCoursFilsPlaces();
 TypeDomaine DomaineFreresPlaces();

@@ -10,10 +10,12 @@ public:
     TypeEnsembleCardinal MatieresDeLaRessourceCursus(Cardinal ARessourceCursus) const;
     // The label of the first entry that students may choose and that reads so, ignoring case.
     Cardinal LibelleAuChoixDeLElement(Cardinal AElement, TypeGenreApport AGenre, VueChaine ATexte) const;
-    Cardinal ElementDuLibelle(Cardinal ALibelle) const;
     bool MatiereDansLesCursus(Cardinal AMatiere, const TableauCardinal& ACursus) const;
     bool LibelleDansLesCursus(const Chaine& ATexte, const TableauCardinal& ACursus) const;
     bool LibelleDansLeModule(const Chaine& ATexte, Cardinal AModule) const;
+
+    // Only other programs of the product need what follows.
+    Cardinal ElementDuLibelle(Cardinal ALibelle) const;
 
 private:
     TableauCardinal EntreesDesCursus(const TableauCardinal& ACursus) const;

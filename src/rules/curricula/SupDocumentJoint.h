@@ -5,12 +5,12 @@
 // What takes the number of a document raises when there is none.
 class TDocumentJoint {
 public:
-    static TableauCardinal ListeDocumentsJointsDeRessource(Cardinal ANumeroRessource);
     static Chaine StrNomDocument(Cardinal ANumero);
-    static Chaine CheminRelatifDocument(Cardinal ANumero, bool AAvecRepertoireGenre);
-    static Int64 TailleFichier(Cardinal ANumero);
 
     // Only other programs of the product need what follows.
+    static TableauCardinal ListeDocumentsJointsDeRessource(Cardinal ANumeroRessource);
+    static Chaine CheminRelatifDocument(Cardinal ANumero, bool AAvecRepertoireGenre);
+    static Int64 TailleFichier(Cardinal ANumero);
     static bool IlYAUnDocumentJointDeProfesseurEtNom(Cardinal ANumeroProfesseur, const Chaine& ANomDocumentJoint);
     static Chaine StrDocumentsJointsRessourceNumero(Cardinal ANumeroRessource);
     static Integer RangDocumentJoint(Cardinal ANumero);

@@ -7,7 +7,6 @@
 Cardinal ProgrammeDeService(Cardinal AProprietaire, const TypeEnsembleCardinal& AProfesseurs, Cardinal AMatiere,
                             const TypeEnsembleCardinal& APublic);
 Chaine NomProgramme(Cardinal AProgramme);
-Chaine NomProgramme();
 
 struct TypeGroupeDeProgramme {
     Cardinal Matiere;
@@ -23,10 +22,11 @@ Cardinal ContenuDeSeance(Integer ASeance, Cardinal AProgramme);
 Chaine NomContenu(std::optional<Cardinal> AContenu = {});
 Chaine DescriptionContenu(std::optional<Cardinal> AContenu = {});
 Cardinal NoProgrammeContenu(std::optional<Cardinal> AContenu = {});
-Integer NoOrdreContenu(std::optional<Cardinal> AContenu = {});
 TypeEnsembleCardinal DocumentsJointsDeContenu(Cardinal AContenu);
 
 // Only other programs of the product need what follows.
+Chaine NomProgramme();
+Integer NoOrdreContenu(std::optional<Cardinal> AContenu = {});
 TypeEnsembleCardinal ProgrammesDeMatierePublicEtProfesseurs(Cardinal AMatiere, const TypeEnsembleCardinal& APublic,
                                                             const TypeEnsembleCardinal& AProfesseurs);
 // None when the resource isn't what the flag says.

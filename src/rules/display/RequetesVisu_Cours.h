@@ -33,19 +33,19 @@ public:
     Chaine LibelleTypologie(Cardinal ATypologie, bool ASansValeurParDefaut) const;
 };
 
-class TRequetesVisuFamille : public TRequetesXi {
-public:
-    using TRequetesXi::TRequetesXi;
-
-    // Only other programs of the product need what follows.
-    Chaine NomFamille(Cardinal AFamille) const;
-    Chaine NomSousFamille(Cardinal ASousFamille) const;
-};
-
 class TRequetesVisuAnnulationCours : public TRequetesXi {
 public:
     using TRequetesXi::TRequetesXi;
 
     Chaine LibelleTypologieDeLAnnulation(Cardinal AAnnulation) const;
     Chaine LibelleMotifAnnulation(Cardinal AAnnulation) const;
+};
+
+// Only other programs of the product need what follows.
+class TRequetesVisuFamille : public TRequetesXi {
+public:
+    using TRequetesXi::TRequetesXi;
+
+    Chaine NomFamille(Cardinal AFamille) const;
+    Chaine NomSousFamille(Cardinal ASousFamille) const;
 };

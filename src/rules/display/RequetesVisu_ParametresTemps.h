@@ -18,10 +18,10 @@ class TMethodesDomaineSy {
 public:
     static Chaine ToStrDateSy(TypeDomaine ADomaine, TypeJourSy AJourDebut, TDateTime APremiereDate, TypeJourSy AJourFin,
                               VueChaine AFormat);
-    static Chaine ToStrDatesSy(TypeDomaine ADomaine, TypeJourSy AJourDebut, TDateTime APremiereDate,
-                               TypeJourSy AJourFin, VueChaine AFormat);
 
     // Only other programs of the product need what follows.
+    static Chaine ToStrDatesSy(TypeDomaine ADomaine, TypeJourSy AJourDebut, TDateTime APremiereDate,
+                               TypeJourSy AJourFin, VueChaine AFormat);
     static Chaine ToStrDatePremiereSemaineSy(TypeDomaine ADomaine, TypeJourSy AJour, TDateTime APremiereDate,
                                              VueChaine AFormat);
 };

@@ -14,9 +14,8 @@ public:
         return EstProprietaireDArticles(AUtilisateur) || EstReferenceDansCoursOuDemandes(AUtilisateur);
     }
 
-    bool EstGroupeDestinataire(Cardinal AGroupe) const;
-
     // Only other programs of the product need what follows.
+    bool EstGroupeDestinataire(Cardinal AGroupe) const;
     bool EstUtilisateurSupprimable(Cardinal AUtilisateur) const { return !EstUtilisateurReference(AUtilisateur); }
     bool EstGroupeReference(Cardinal AGroupe) const { return EstGroupeDestinataire(AGroupe); }
     bool EstGroupeSupprimable(Cardinal AGroupe) const;

@@ -12,15 +12,14 @@ struct TRequetesPays : TRequetesXi {
     bool PaysInutilise(Cardinal APays) const;
 };
 
-struct TRequetesProvince : TRequetesXi {
-    using TRequetesXi::TRequetesXi;
-
-    // Only other programs of the product need what follows.
-    bool ProvinceInutilisee(Cardinal AProvince) const;
-};
-
 struct TRequetesTypologieCours : TRequetesXi {
     using TRequetesXi::TRequetesXi;
     // Never the type "Aucun".
     bool TypologieSupprimable(Cardinal ATypologie) const;
+};
+
+// Only other programs of the product need what follows.
+struct TRequetesProvince : TRequetesXi {
+    using TRequetesXi::TRequetesXi;
+    bool ProvinceInutilisee(Cardinal AProvince) const;
 };

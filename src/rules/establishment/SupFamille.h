@@ -3,6 +3,8 @@
 #include "objects/values/resources/Type_GenreFamilles.h"
 #include "rules/walkers/Parcours.h"
 
+// Only other programs of the product need what follows.
+
 struct TRequetesFamille : TRequetesXi {
     using TRequetesXi::TRequetesXi;
     Cardinal FamilleDeLaSousFamille(Cardinal ASousFamille) const;
@@ -13,7 +15,6 @@ bool ParcourirRelationsFamille(Cardinal AFamille, const TypeRappel& ARappel);
 
 TypeEnsembleCardinal FamillesDuGenre(TypeGenreFamilles AGenre);
 
-// Only other programs of the product need what follows.
 Cardinal NumeroRelationFamille(Cardinal ASousFamille, Cardinal AElement, TypeGenreFamilles AGenre);
 bool ParcourirRelationsFamilleCourante(const TypeRappel& ARappel);
 // Ignoring case. When there is none, the current family stays.

@@ -5,23 +5,24 @@
 #include "objects/values/bookings/Type_Administre.h"
 #include "rules/RequetesXi.h"
 
-bool EstProprietaireCoursCourant(TypeAdministre AAdministre);  // a protection names them
 bool EstCoursProtegePour(Cardinal ACours, Cardinal ACopie);
 bool EstCoursProtege(Cardinal ACours);
 
 TypeEnsembleCardinal ListeAdministresRessource(Cardinal ARessource, TypeGenreAdministre AGenre);
 Cardinal NumeroProtectionRessource(Cardinal ARessource, TypeAdministre AAdministre);
-bool EstProprietaireRessourceCourante(TypeAdministre AAdministre);
 // About a protected room, these raise for a user who has no copy.
 bool EstRessourceProtegeePour(Cardinal ARessource, Cardinal ACopie);
-bool EstRessourceCouranteProtegeePour(Cardinal ACopie);
 bool EstRessourceProtegee(Cardinal ARessource);  // never in a simulation
 
 // Only other programs of the product need what follows.
+bool EstProprietaireCoursCourant(TypeAdministre AAdministre);  // a protection names them
 bool EstGroupeProprietaireCoursCourant(Cardinal AGroupe);
 bool AccesAutoriseCoursCourant(TypeAdministre AAdministre);
 bool EstCoursCourantProtegePour(Cardinal ACopie);
 bool EstCoursCourantProtege();
+bool EstProprietaireRessourceCourante(TypeAdministre AAdministre);
 bool EstGroupeProprietaireRessourceCourante(Cardinal AGroupe);
-bool AccesAutoriseRessourceCourante(TypeAdministre AAdministre);  // raises as the others do
+// These raise as the others do.
+bool AccesAutoriseRessourceCourante(TypeAdministre AAdministre);
+bool EstRessourceCouranteProtegeePour(Cardinal ACopie);
 bool EstRessourceCouranteProtegee();

@@ -29,21 +29,22 @@ public:
         : FGrille(AGrille), FTableauSelectionPlace(std::size_t(std::max(AGrille.NbPlacesGrille(), 0))) {}
     virtual ~TSelectionPlace() = default;
 
+    // Solid stays what is solid in all that are added; what only some have is hatched.
+    void Cumuler(bool APremierElement, const TypeCacheCouleurDynArray& ACache);
+    bool IdentiqueA(const TSelectionPlace& AAutre) const {
+        return FDomaine == AAutre.FDomaine && FTableauSelectionPlace == AAutre.FTableauSelectionPlace;
+    }
+
+    // Only other programs of the product need what follows.
     void Clear();
     // A mark takes the place of the other colour's.
     void SetCouleur(Integer APlace, TypeDomaine ADomaine, TypeCouleurSelectionPlace ACouleur, bool AValeur);
-    // Solid stays what is solid in all that are added; what only some have is hatched.
-    void Cumuler(bool APremierElement, const TypeCacheCouleurDynArray& ACache);
-
     TypeCacheCouleur GetCacheCouleur(Integer APlace) const;
     TypeCacheCouleur GetCacheCouleur(Integer AColonne, Integer APlaceDuJour) const {
         return GetCacheCouleur(AColonne * FGrille.PlacesParJour + APlaceDuJour);
     }
     TypeMarquePlace GetCouleurIndispo(Integer APlace) const;
     TypeMarquePlace GetCouleurIndispo(TypeJourSy AJour, Integer APlaceDuJour) const;
-    bool IdentiqueA(const TSelectionPlace& AAutre) const {
-        return FDomaine == AAutre.FDomaine && FTableauSelectionPlace == AAutre.FTableauSelectionPlace;
-    }
 
 protected:
     virtual void Marquer(TypeCacheCouleur& ACellule, bool APleine, TypeCouleurSelectionPlace ACouleur,
@@ -59,11 +60,11 @@ class TSelectionPlaceMemoire : public TSelectionPlace {
 public:
     using TSelectionPlace::TSelectionPlace;
 
+    // Only other programs of the product need what follows.
+
     // From the sets to the marks, for the whole year; and back.
     void RecalculerCache();
     void Commit();
-
-    // Only other programs of the product need what follows.
     const TypeEnsembleInteger& GetPlaceCouleur1() const { return FPlacesCouleur1; }
     const TypeEnsembleInteger& GetPlaceCouleur2() const { return FPlacesCouleur2; }
     void SetPlaceCouleur1(TypeEnsembleInteger APlaces);

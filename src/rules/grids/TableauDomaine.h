@@ -13,6 +13,12 @@ public:
         return AIndice < FTabDomaines.size() ? FTabDomaines[AIndice] : TypeDomaine();
     }
 
+    void Ajouter(TypeDomaine ADomaine, const TableauCardinal& AIndices) {
+        Changer(AIndices, [&](TypeDomaine& A) { A.AjouterDomaine(ADomaine); });
+    }
+
+    // Only other programs of the product need what follows.
+
     // At every index; with another array, at those that both have.
     void Vider() { Initialiser({}); }
     void Initialiser(TypeDomaine ADomaine) { std::ranges::fill(FTabDomaines, ADomaine); }
@@ -30,9 +36,6 @@ public:
     void Ajouter(Cardinal ASemaine, const TableauCardinal& AIndices) {
         Changer(AIndices, [&](TypeDomaine& A) { A.AjouterSemaine(ASemaine); });
     }
-    void Ajouter(TypeDomaine ADomaine, const TableauCardinal& AIndices) {
-        Changer(AIndices, [&](TypeDomaine& A) { A.AjouterDomaine(ADomaine); });
-    }
     void Enlever(Cardinal ASemaine, const TableauCardinal& AIndices) {
         Changer(AIndices, [&](TypeDomaine& A) { A.EnleverSemaine(ASemaine); });
     }
@@ -43,8 +46,6 @@ public:
     bool Present(Cardinal AIndice, Cardinal ASemaine) const { return GetDomaine(AIndice).Contient(ASemaine); }
     bool Present(Cardinal AIndice, TypeDomaine ADomaine) const { return !GetDomaine(AIndice).EstDisjoint(ADomaine); }
     TypeDomaine DomaineAuxIndices(const TableauCardinal& AIndices) const;
-
-    // Only other programs of the product need what follows.
     void SetDomaine(Cardinal AIndice, TypeDomaine ADomaine) {
         Changer({AIndice}, [&](TypeDomaine& A) { A = ADomaine; });
     }

@@ -3,6 +3,7 @@
 // from 1.
 #include "serialisation/formatters/ObjetSerialisable.h"
 
+// Only other programs of the product need what follows.
 class TTableauIndices : public TObjetSerialisable {
     CLASSE(TTableauIndices, TObjetSerialisable)
 public:
@@ -18,7 +19,6 @@ public:
     void Serialiser(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
     void Deserialiser(IFormatter& AFormatter, const TFormatSerialisation& AFormat) override;
 
-    // Only other programs of the product need what follows.
     const TableauCardinal& VersTableau() const { return FElements; }
     Cardinal GetElement0(Integer AIndice) const;  // raises ERangeError
     void AjouterTableauTrie(std::span<const Cardinal> AValeurs);

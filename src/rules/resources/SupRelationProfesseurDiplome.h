@@ -1,17 +1,7 @@
 #pragma once
-// The diplomas of teachers, and whether two resources get on: by their links, their courses and their unavailabilities.
-// A diploma is a class or a part.
+// Whether two resources get on: by their links, their courses and their unavailabilities. And the diplomas of teachers, each
+// a class or a part.
 #include "rules/RequetesXi.h"
-
-class TRelationProfesseurDiplome {
-public:
-    // Only other programs of the product need what follows.
-
-    // By ascending numbers.
-    static TableauCardinal ListeDiplome(Cardinal AProfesseur);
-    static TableauCardinal ListeProfesseur(Cardinal ADiplome);
-    static Cardinal GetNumeroRelationProfesseurDiplome(Cardinal AProfesseur, Cardinal ADiplome);
-};
 
 // One belongs to the other, or a group holds both; they have courses at the same time.
 ENUMERATION(TypeCompatibiliteLien, clPossible, clGenresIncorrects, clDejaAffiliees, clEmploisDuTemps, clInexistante)
@@ -24,3 +14,12 @@ TypeCompatibiliteLien TesterCompatibiliteLienPartie(Cardinal ARessource1, Cardin
 bool EmploisDuTempsCompatibles(Cardinal ARessource1, Cardinal ARessource2, bool AAvecRessourcesMeres);
 // The first is available, by itself or its class, whenever the second has a placed course.
 bool RessourceDisponiblePourCours(Cardinal ARessource1, Cardinal ARessource2);
+
+// Only other programs of the product need what follows.
+class TRelationProfesseurDiplome {
+public:
+    // By ascending numbers.
+    static TableauCardinal ListeDiplome(Cardinal AProfesseur);
+    static TableauCardinal ListeProfesseur(Cardinal ADiplome);
+    static Cardinal GetNumeroRelationProfesseurDiplome(Cardinal AProfesseur, Cardinal ADiplome);
+};

@@ -2,10 +2,11 @@
 // Finding a student, and their plain texts, which are empty for one who doesn't exist.
 #include "rules/RequetesXi.h"
 
+// Only other programs of the product need what follows.
+
 Chaine NomPrenomEleve(Cardinal AEleve);
 Chaine DateNaissanceEleve(Cardinal AEleve, bool AAvecTirets);
 
-// Only other programs of the product need what follows.
 TableauCardinal TousLesEleves();  // by ident
 // Case counts.
 Cardinal EleveDIdentifiant(const Chaine& AIdentifiant);

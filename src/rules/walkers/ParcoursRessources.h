@@ -20,14 +20,10 @@ TableauCardinal ListeRessourcesContenantes(Cardinal ARessource, TypeGenreRessour
 TableauCardinal ListeRessourcesContenuesDeGenre(Cardinal ARessource, TypeGenreRessource AGenre,
                                                 Cardinal APartitionExclue = 0);
 
-bool ChercherRelationsEntreRessources(Cardinal ARessource1, Cardinal ARessource2, Cardinal& ARelation12,
-                                      Cardinal& ARelation21);
 TypeEnsembleCardinal RessourcesLieesParLiensPartie(Cardinal ARessource);
 bool RessourceCouranteDansGroupe(Cardinal AGroupe);
 Integer NombreComposantesRessource(Cardinal ARessource);
 Integer NombreComposantesRessourceCourante();
-// 0 for what is neither a class nor a part, unlike that of TRequetesClasses.
-Cardinal ClasseDeLaRessource(Cardinal ARessource);
 
 // Only other programs of the product need what follows.
 bool ParcourirSallesDuGroupe(const TypeRappel& ARappel);
@@ -41,6 +37,10 @@ TypeRappel AjouterPublicCourant(TypeEnsembleCardinal& AEnsemble);
 TableauCardinal ListeSallesDuGroupe(Cardinal AGroupe);  // by ascending numbers
 // The only other resource of its own genre that contains it; 0 when there are several, too.
 Cardinal RessourceContenanteUnique(Cardinal ARessource, TypeGenreRessource AGenre);
+// 0 for what is neither a class nor a part, unlike that of TRequetesClasses.
+Cardinal ClasseDeLaRessource(Cardinal ARessource);
+bool ChercherRelationsEntreRessources(Cardinal ARessource1, Cardinal ARessource2, Cardinal& ARelation12,
+                                      Cardinal& ARelation21);
 // Makes current the relation in which the first contains the second.
 bool ChercherRelationRessources(Cardinal ARessource1, Cardinal ARessource2);
 // One contains the other, or a link joins them.

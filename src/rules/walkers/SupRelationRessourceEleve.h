@@ -6,13 +6,14 @@
 // Classes, then TDs, then options.
 bool ParcourirRessourcesDeLEleve(Cardinal AEleve, const TypeRappel& ARappel);
 bool ParcourirRessourcesDeLEleveCourant(const TypeRappel& ARappel);
-// Of any genre, by ascending numbers of relations.
-bool ParcourirRelationsDeLEleve(Cardinal AEleve, const TypeRappel& ARappel);
 
 bool EleveDansClasse(Cardinal AEleve, Cardinal AClasse);
 bool EleveDansPartie(Cardinal AEleve, Cardinal APartie);
 
 // Only other programs of the product need what follows.
+
+// Of any genre, by ascending numbers of relations.
+bool ParcourirRelationsDeLEleve(Cardinal AEleve, const TypeRappel& ARappel);
 bool ParcourirRelationsDeLEleveCourant(const TypeRappel& ARappel);
 // When there is none, the current relation stays.
 bool AccederRelationRessourceEleve(Cardinal AEleve, TypeGenreRessource AGenre, Cardinal ARessource);
