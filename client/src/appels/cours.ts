@@ -10,6 +10,8 @@ export interface Document {
 
 /** One item of a piece. A plain text has the number "0"; only a programme has details and documents. */
 export interface Item extends Article {
+    /** Starts with "#P#false" for a resource whose timetable isn't to be seen. */
+    infos?: string;
     detail?: string;
     programme?: string;
     documents?: Document[];

@@ -150,6 +150,19 @@ class Renvois(Faculte):
             enseignante.trouver(".cours")
             enseignante.recharger()
 
+    def test_un_groupe_qui_n_est_pas_publie_ne_mene_nulle_part(self):
+        self.a_midi()
+        self.ouvrir()
+        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Identifiant="L2INFO-B"), "EstPublie=false")
+        invite = self.entrer(INVITE)
+        aller(invite, 3, 3)
+        chercher(invite, CLASSE)
+        invite.actionner("TD · Groupe B", ".cours")
+        invite.lire("Groupe B")
+        liens = invite.tous(".lien")
+        self.assertTrue(liens)  # to the teacher and the room
+        self.assertNotIn("Groupe B", liens)
+
     def test_une_absence_mene_a_son_appel_et_une_salle_libre_a_un_cours(self):
         self.a_midi()
         self.ouvrir()

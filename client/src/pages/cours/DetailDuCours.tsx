@@ -142,7 +142,10 @@ function Fiche({ consultation, cours, relire }: Proprietes) {
     const montrer = (piece: Piece) =>
         pieces[piece]?.map((item) => {
             const [genre, onglet] = EMPLOIS_DU_TEMPS[piece] ?? [];
-            const aller = onglet !== undefined && mener(onglet, onglet, { ...item, genre: genre! }, { date });
+            const aller =
+                onglet !== undefined &&
+                !item.infos?.startsWith("#P#false") &&
+                mener(onglet, onglet, { ...item, genre: genre! }, { date });
             return (
                 <div>
                     <Lien agir={aller}>{item.libelle}</Lien>
