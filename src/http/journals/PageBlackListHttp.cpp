@@ -83,8 +83,10 @@ function DernierBloc () {
 function AjouterInformations (AVersion, AHeure, AMinute) {
   Object.assign (DernierBloc (), {Version: AVersion, Heure: AHeure, Minute: AMinute});
 }
+// Where nobody can wait, an entity stands for the number.
 function AjouterNombreConnectes (...ANombres) {
-  Object.assign (DernierBloc (), {Connectes: ANombres.slice (0, 5), EnAttente: ANombres.slice (5)});
+  var nombres = ANombres.map (ANombre => ANombre === "&nbsp;" ? "" : ANombre);
+  Object.assign (DernierBloc (), {Connectes: nombres.slice (0, 5), EnAttente: nombres.slice (5)});
 }
 function AjouterConnexion (ASite, ANom, AIP, ...AAutres) {
   DernierBloc ().Connexions.push ({Espace: Number (ASite), Nom: ANom, IP: AIP, Valeurs: [ANom, AIP].concat (AAutres),

@@ -77,7 +77,7 @@ TEST_F(PageBlackListHttp, UnJournalDInstantanes) {
         u"<HEAD>\r\n  <SCRIPT>\r\n"
         u"AjouterConnexion (\"1\", \"DUPONT\", \"10.0.0.1\", \"c\", \"o\", \"12\", \"34\");\r\n"
         u"AjouterConnexion (\"0\", \"\", \"10.0.0.2\", \"c\", \"o\", \"13\", \"1\");\r\n"
-        u"AjouterNombreConnectes (\"1\", \"2\", \"3\", \"4\", \"5\", \"6\", \"7\", \"8\", \"9\", \"10\");\r\n"
+        u"AjouterNombreConnectes (\"1\", \"2\", \"3\", \"4\", \"5\", \"6\", \"7\", \"&nbsp;\", \"9\", \"10\");\r\n"
         u"</SCRIPT>";
     journal->Ecrire(ComposerInstantane(*BlackList, sessions));
     Horloge.Avancer(15 * 60);
@@ -88,18 +88,20 @@ TEST_F(PageBlackListHttp, UnJournalDInstantanes) {
         function voir () {
           AfficherPage ();
           vues.push (Array.from (document.querySelectorAll ("#Page TR"), l => l.textContent.replace (/\s+/g, " ").trim ())
-            .filter (l => /[0-9]/.test (l) && !/session/.test (l) || /DUPONT/.test (l)).join (" / "));
+            .filter (l => /[0-9]/.test (l) || /DUPONT/.test (l)).join (" / "));
         }
         voir ();
         champs.HeureDeb.value = "14"; champs.MinuteDeb.value = "0"; champs.HeureFin.value = "14";
         champs.MinuteFin.value = "10"; champs.Nom0.value = "DUPONT"; champs.Masquer.checked = true; voir ();
         return vues.join (" | ");
       )script");
-    EXPECT_EQ(
-        vues,
-        "14H5version / Nombre d'utilisateurs connectés123 / 10.0.0.2co131 / DUPONT10.0.0.1co1234 / 14H20version / "
-        "10.0.0.101/03/2024-06:00:00000300-0 | 14H5version / Nombre d'utilisateurs connectés123 / "
-        "DUPONT10.0.0.1co1234");
+    EXPECT_EQ(vues,
+              "14H5version / Nombre d'utilisateurs connectés123 / Nombre de sessions utilisateurs en attente de "
+              "connexion67 / "
+              "10.0.0.2co131 / DUPONT10.0.0.1co1234 / 14H20version / 10.0.0.101/03/2024-06:00:00000300-0 | "
+              "14H5version / Nombre d'utilisateurs connectés123 / Nombre de sessions utilisateurs en attente de "
+              "connexion67 / "
+              "DUPONT10.0.0.1co1234");
 }
 
 }  // namespace
