@@ -207,6 +207,7 @@ class Courriers(banc.Essai):
             self.regler_smtp(smtp, **reglages)
             self.envoyer(smtp, curie, latin)
             self.assertRegex(self.dernier_resultat(), r"(?s)^Resultat \[Erreur\] : " + attendu)
+            self.web.attendre("ne sont pas partis")
         self.assertNotIn(MOT_DE_PASSE, self.journal() + "".join(self.web.lignes))
 
     def test_deux_adresses_d_une_personne_et_une_raison_de_trois_refus(self):

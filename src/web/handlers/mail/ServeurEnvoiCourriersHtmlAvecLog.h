@@ -1,6 +1,7 @@
 #pragma once
-// Sends the mails that people write in their browser, and tells the journal "EMail" what became of each batch. It belongs
-// to the program and not to a planning, so that a reload drops no mail that waits.
+// Sends the mails that people write in their browser, and tells the journal "EMail" what became of each batch. The log only
+// hears of failures, without anybody's name. It belongs to the program and not to a planning, so that a reload drops no mail
+// that waits.
 #include "foundation/objects/DictionnaireExtensions.h"
 #include "messaging/mail/ServeurEnvoiCourriersHtml.h"
 
