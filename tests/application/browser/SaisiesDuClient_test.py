@@ -337,6 +337,7 @@ class Ensemble(Faculte):
         self.assertEqual(secretaire.tous(".erreur"), [])
         secretaire.actionner("Enregistrer")
         secretaire.lire("L2 Informatique est occupé(e)")
+        secretaire.actionner("Vérifier les disponibilités")
         [tutorat] = self.donnees.lignes("COURS", Place=SAMEDI_9_HEURES)
         self.donnees.commander("creer", "RELATIONCOURS", f"NumeroCours={tutorat['Ident']}", f"DomaineRelation={tutorat['DomaineCours']}",
                                f"NumeroRessource={self.ident('RESSOURCE', Nom='B012')}")
@@ -344,6 +345,7 @@ class Ensemble(Faculte):
         temoin.connecter("marchand", "enseignant")
         secretaire.actionner("Enregistrer quand même")
         secretaire.lire("B012 est occupé(e)")
+        self.assertIn("B012 est occupé(e)", secretaire.tous(".diagnostic .erreur")[0])
         self.assertEqual(self.donnees.tous("saisie"), [])
         secretaire.actionner("Enregistrer quand même")
         self.donnees.attendre("saisie", genre=6)

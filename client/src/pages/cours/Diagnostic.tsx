@@ -15,6 +15,8 @@ import { suite } from "../../protocole/valeurs";
 interface Proprietes {
     consultation: Consultation;
     brouillon: Brouillon;
+    /** How many saves were refused: what was read before the last one is out of date. */
+    refus: number;
     placer?: (place: number) => void;
 }
 
@@ -35,8 +37,8 @@ export function Diagnostic(proprietes: Proprietes) {
     );
 }
 
-function Resultat({ consultation, brouillon, placer }: Proprietes) {
-    const charge = useCharge(() => diagnostiquer(consultation, brouillon), []);
+function Resultat({ consultation, brouillon, refus, placer }: Proprietes) {
+    const charge = useCharge(() => diagnostiquer(consultation, brouillon), [refus]);
     return (
         <Zone charge={charge}>
             {(conflits) => (
