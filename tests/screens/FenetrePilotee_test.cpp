@@ -30,10 +30,14 @@ void Identifier(TPilote& APilote, VueChaine ANom, const char* AFenetre, const ch
         });
 }
 
-// After a refusal only the password is typed, wherever that goes.
+// After a refusal, which empties the password's field, only the password is typed, wherever that goes.
 void CorrigerLeMotDePasse(TPilote& APilote, VueChaine ANom, const char* AFenetre, const char* AMotDePasse) {
     APilote.Etape(
-        ANom, [=] { return Pret(AFenetre, "BtnValider") && Fenetre(AFenetre)->isEnabled(); },
+        ANom,
+        [=] {
+            return Pret(AFenetre, "BtnValider") && Fenetre(AFenetre)->isEnabled() &&
+                   Controle<QLineEdit>(AFenetre, "EditMotDePasse")->text().isEmpty();
+        },
         [=] {
             QTest::keyClicks(Fenetre(AFenetre)->focusWidget(), AMotDePasse);
             QTest::keyClick(Fenetre(AFenetre)->focusWidget(), Qt::Key_Return);
