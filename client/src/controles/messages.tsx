@@ -11,6 +11,7 @@ import {
     ModeExclusif,
     NonPublie,
     NumerosPerdus,
+    PasEncoreEnregistre,
     Refus,
 } from "../protocole/erreurs";
 import { Bouton, BoutonIcone } from "./Bouton";
@@ -107,6 +108,9 @@ export function expliquer(erreur: unknown): string {
     }
     if (erreur instanceof Refus) {
         return erreur.message || t("Client.Erreur.Refus");
+    }
+    if (erreur instanceof PasEncoreEnregistre) {
+        return t("Client.Erreur.PasEncoreEnregistre");
     }
     if (erreur instanceof IssueInconnue) {
         return t("Client.Erreur.IssueInconnue");

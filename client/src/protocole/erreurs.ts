@@ -27,6 +27,9 @@ export class NonPublie extends Error {}
 /** An entry left, and nobody can tell whether it was applied. */
 export class IssueInconnue extends Error {}
 
+/** Such an entry isn't on record. It may still be on its way. */
+export class PasEncoreEnregistre extends IssueInconnue {}
+
 /** The session is over, or was never opened: every further call would count against the address. */
 export class FinDeSession extends Error {
     constructor(

@@ -5,6 +5,7 @@ import {
     appliquer,
     cleDe,
     demanderDemiJournees,
+    demanderDemiJourneesChangees,
     enregistrerDemiJournees,
 } from "../../appels/indisponibilites";
 import { ANNEE } from "../../commun/Calendrier";
@@ -39,7 +40,7 @@ export function DemiJournees({ consultation, titre }: ProprietesPage) {
                 etat={[...changements]}
                 inactif={changements.size === 0}
                 annuler={changements.size > 0 ? oublier : undefined}
-                retirer={oublier}
+                constater={async () => (await demanderDemiJourneesChangees(consultation, changements)).length === 0}
                 relire={charge.relire}
                 surSucces={oublier}
             >
