@@ -142,6 +142,21 @@ test("an entry succeeds only when the poll says so", async () => {
     }
 });
 
+test("an entry whose answer is cut off goes again as it was, and nothing but an answer tells what became of it", async () => {
+    const coupure = new Injoignable();
+    const { session, consultation, appels } = dialogue(coupure, "<MessageSucces/>", coupure, "<Erreur/>");
+    Object.assign(session.etat, { numero: 7, cle: "clé" });
+    await saisir(consultation, "SaisieCours", "");
+    const [premier, second] = appels.map(({ ordre, nom }) => [ordre, nom]);
+    assert.deepEqual(premier, second);
+    await assert.rejects(saisir(consultation, "SaisieCours", ""), IssueInconnue);
+
+    const { session: autre, appels: questions } = dialogue(coupure);
+    Object.assign(autre.etat, { numero: 7, cle: "clé" });
+    await assert.rejects(autre.appeler("PageSaisieAbsence"), Injoignable);
+    assert.equal(questions.length, 1, "the next answer may be another one");
+});
+
 test("a roll call sends what changed, with its places, and leaves a longer absence alone", async () => {
     const eleve = (numero: string, absence = "") =>
         `<Eleve N="${numero}">${absence && `<Absence N="a${numero}" L="${absence}|false" D="[$#N#M/$]"/>`}</Eleve>`;
