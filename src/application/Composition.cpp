@@ -13,6 +13,7 @@
 #include "foundation/product/InformationApplicationSy.h"
 #include "foundation/settings/ObjRegistre.h"
 #include "foundation/settings/OvRegistre.h"
+#include "foundation/settings/ParametresEcritsALaMain.h"
 #include "foundation/settings/PersistanceParametresApplicatif.h"
 #include "foundation/threads/EchangeHorsBoucle.h"
 #include "foundation/transactions/ImplModeCommitApplication.h"
@@ -77,6 +78,11 @@ constexpr Etapes Composition::Creation = {
     [] { InitialiserRegistre(GetInformationApplication()->GetVersionApplication(), 10); },
     PUBLIER(IPersistanceParametresApplicatif, TPersistanceParametresApplicatif, VueChaine(),
             Creer<TRecuperateurConfiguration>()),
+    [] {
+        constexpr VueChaine Sections[] = {u"PARAMETRESSERVEURHTTP", u"PARAMETRESTRACESSAISIESERVEURHTTP",
+                                          u"ADRESSESORVANE", u"ControleurActiviteUtilisateur"};
+        SignalerLesInconnus(GetPersistanceParametresApplicatif()->GetRacine(), Sections);
+    },
     [] { GetListeNetBases().MajGlobalesTablesXi = std::make_unique<TMajGlobalesTablesXiSy>(); },
     [] { PublierBaseUtilisateurs(&ApplicationOrvane().GestionnaireEvenements()); },
     PublierUtilisateurConnecte,

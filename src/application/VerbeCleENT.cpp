@@ -16,10 +16,12 @@ constexpr Cardinal LongueurMaximaleCle = 12;
 
 void EnregistrerCleENT() {
     VerifierInstanceUnique();
+    Ref<TParametresServeurHttp> parametres =
+        Creer<TParametresServeurHttp>(Creer<TPersistanceParametresApplicatif>());  // nobody types the key in vain
     Chaine cle = DemanderLigne(RS_Cle.Texte(), true);
     if (cle.empty() || cle.size() > LongueurMaximaleCle)
         throw Exception(RS_Longueur.Formater(LongueurMaximaleCle));
-    Creer<TParametresServeurHttp>(Creer<TPersistanceParametresApplicatif>())->SetCleDEncryption(cle);
+    parametres->SetCleDEncryption(cle);
     Consigner(RS_Enregistree.Texte());
 }
 

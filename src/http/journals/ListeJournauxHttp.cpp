@@ -1,7 +1,7 @@
 #include "http/journals/ListeJournauxHttp.h"
 
+#include "foundation/settings/ParametresEcritsALaMain.h"
 #include "foundation/text/XMLFormateur.h"
-#include "platform/text/Nombres.h"
 
 namespace {
 
@@ -14,8 +14,10 @@ void TListeJournauxHttp::AjouterJournal(const Ref<IAdministrationJournal>& AJour
     bool nouveau = FJournaux.try_emplace(AJournal->GetNom(), TInfoJournal{AJournal, Chaine(ASection)}).second;
     if (!nouveau || ASection.empty() || !FPersistance)
         return;
-    if (auto section = FPersistance->LireSection(ASection))
-        AJournal->SetActif(LireInteger(section->Noeud.Enfant(Actif).Texte()).value_or(0) > 0);
+    if (auto section = FPersistance->LireSection(ASection)) {
+        AJournal->SetActif(LireNombre(section->Noeud.Enfant(Actif), 0) > 0);
+        SignalerLesInconnus(section->Noeud, {{Actif}});
+    }
 }
 
 Ref<IAdministrationJournal> TListeJournauxHttp::GetJournal(VueChaine ANom) const {

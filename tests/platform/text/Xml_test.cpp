@@ -49,6 +49,26 @@ TEST(Xml, UnDocumentMalFormeEstRefuse) {
         EXPECT_THROW(document.Lire(OctetsDe(xml)), EErreurXml) << xml.substr(0, 20);
     EXPECT_FALSE(document.Noeud().PremierEnfant());
 
+    // Whoever has to mend it is told where.
+    struct {
+        std::string_view Xml, Message;
+    } fautes[] = {
+        {"<a>\n<!-- <z> -->\n<b><i/>1<b>\n<c d='e'>2</c>\n</a>",
+         "<b>, à la ligne 3, n'est pas fermé (constaté à la ligne 5)"},
+        {"<a>\n<b>1</b>\n", "<a>, à la ligne 1, n'est pas fermé"},
+        {"<a>\n<b 1</b>\n</a>", "mal formé, à la ligne 2"},
+        {"<a>\n<b/>\n<!-- \xE9t\xE9 --></a>", "refusé, à la ligne 3"},
+        {"<a/>\n<b/>", "refusé, à la ligne 2"},
+    };
+    for (const auto& faute : fautes) {
+        try {
+            document.Lire(OctetsDe(faute.Xml));
+            ADD_FAILURE() << faute.Xml;
+        } catch (const EErreurXml& e) {
+            EXPECT_NE(EnUtf8(e.Message()).find(faute.Message), std::string::npos) << EnUtf8(e.Message());
+        }
+    }
+
     document.Lire(u"<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><a>&e;</a>");
     EXPECT_EQ(document.Racine().Texte(), u"&e;");
 }
