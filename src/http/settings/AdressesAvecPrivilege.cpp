@@ -4,6 +4,7 @@
 #include "foundation/text/FluxTexte.h"
 #include "foundation/text/SautsDeLigne.h"
 #include "platform/files/Fichiers.h"
+#include "platform/network/AdresseIp.h"
 #include "platform/text/Texte.h"
 
 namespace {
@@ -13,7 +14,10 @@ TableauChaine LireLignes(VueChaine ANomFichier) {
         return {};
     Chaine texte;
     TFichierTexte(ANomFichier, ModeOuverture::Lecture).LireContenu(texte, Encodage::Ansi);
-    return DecouperChaine(AjusterSautsDeLigne(texte, StyleSautDeLigne::Lf), u"\n");
+    TableauChaine lignes = DecouperChaine(AjusterSautsDeLigne(texte, StyleSautDeLigne::Lf), u"\n");
+    for (Chaine& ligne : lignes)
+        ligne = AdresseUsuelle(ligne).value_or(ligne);
+    return lignes;
 }
 
 }  // namespace

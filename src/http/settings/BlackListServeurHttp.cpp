@@ -2,7 +2,6 @@
 
 #include <tuple>
 
-#include "foundation/text/ChainesUtiles.h"
 #include "http/core/server/OvConnexionHttp.h"
 #include "http/journals/CustomJournal.h"
 #include "http/journals/PageBlackListHttp.h"
@@ -65,10 +64,8 @@ Int64 MinutesDepuis(UInt64 ATics) {
 
 // Whether the client asks for somebody else, who isn't the one judged.
 bool CacheDAutresClients(const TOvConnexionHttp& AClient, VueChaine AAdresse) {
-    std::string relais = AClient.XForwardedFor();
-    std::string_view reste = relais;
-    std::string_view origine = SansBlancs(ExtraireJusquASeparateur(reste, ','));
-    return !origine.empty() && DeUtf8OuAnsi(origine) != AAdresse;
+    const Chaine origine = AClient.AdresseOrigine();
+    return !origine.empty() && origine != AAdresse;
 }
 
 }  // namespace

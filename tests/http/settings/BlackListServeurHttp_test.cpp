@@ -185,6 +185,20 @@ TEST_F(BlackListServeurHttp, ClientsDerriereUnProxy) {
     EXPECT_EQ(testing::internal::GetCapturedStderr().find("transmet"), std::string::npos);
 }
 
+// A proxy names the same visitor in several ways.
+TEST_F(BlackListServeurHttp, UneAdresseIPv6SousToutesSesFormes) {
+    Serveur->EstProxyDeConfiance = [](VueChaine AAdresse) { return AAdresse == u"10.0.0.1"; };
+    Parametres->AjouterIPPrivilegiee(u"2001:DB8:0::7");
+    testing::internal::CaptureStderr();
+    for (const char* visiteur : {"2001:db8::7", "2001:db8::8"}) {
+        const std::string adresse = visiteur, longue = "2001:0DB8:0:0:0:0:0:" + adresse.substr(10);
+        for (const std::string& forme : {adresse, longue, "[" + longue + "]:4711"})
+            Echouer(Connecter("10.0.0.1", forme), 1);
+        EXPECT_EQ(BlackList->EnBlackList(*Connecter("10.0.0.1", adresse)), adresse.ends_with('8'));
+    }
+    EXPECT_EQ(testing::internal::GetCapturedStderr().find("transmet"), std::string::npos);
+}
+
 TEST_F(BlackListServeurHttp, AuPlusDeuxMilleAdresses) {
     auto connaitre = [this](int ANumero, int AFois) {
         Echouer(Connecter("10.0." + std::to_string(ANumero / 250) + "." + std::to_string(ANumero % 250)), AFois);

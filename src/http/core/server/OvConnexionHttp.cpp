@@ -49,6 +49,12 @@ const TypeAgentDuJournal& AgentDuJournal(std::string_view AUserAgent) {
                inconnu ? Chaine(u"<LI>").append(DebutPourLog(agent.UserAgentString)) : Chaine()};
 }
 
+// By a proxy, or by whoever claims to be one.
+Chaine AdresseCitee(std::string_view ATexte) {
+    const Chaine texte = DeUtf8OuAnsi(SansBlancs(ATexte));
+    return AdresseUsuelle(texte).value_or(texte);
+}
+
 Cardinal DernierNumero = 0;
 
 }  // namespace
@@ -71,9 +77,9 @@ Chaine TOvConnexionHttp::RemonterTantQue(const std::function<bool(VueChaine AAdr
     std::string relais = XForwardedFor();
     while (!relais.empty() && AEstRelais(adresse)) {
         std::size_t virgule = relais.rfind(',');
-        std::string_view precedente = SansBlancs(std::string_view(relais).substr(virgule + 1));
+        Chaine precedente = AdresseCitee(std::string_view(relais).substr(virgule + 1));
         if (!precedente.empty())
-            adresse = DeUtf8OuAnsi(precedente);
+            adresse = std::move(precedente);
         relais.resize(virgule == relais.npos ? 0 : virgule);
     }
     return adresse;
@@ -83,6 +89,11 @@ Chaine TOvConnexionHttp::AdresseClient() const {
     return RemonterTantQue([this](VueChaine AAdresse) {
         return EstLaMachine(AAdresse) || (FServeur.EstProxyDeConfiance && FServeur.EstProxyDeConfiance(AAdresse));
     });
+}
+
+Chaine TOvConnexionHttp::AdresseOrigine() const {
+    const std::string relais = XForwardedFor();
+    return AdresseCitee(std::string_view(relais).substr(0, relais.find(',')));
 }
 
 // What a proxy elsewhere calls 127.0.0.1 is its own machine.
