@@ -210,7 +210,12 @@ void TFicheApercuImp::Disposer() {
 }
 
 void TFicheApercuImp::Reagir() {
+    // One that is down already is clicked again after another zoom. Assistive technology clicks none.
     connect(&FAjustements, &QButtonGroup::buttonClicked, this, &TFicheApercuImp::Ajuster);
+    connect(&FAjustements, &QButtonGroup::idToggled, this, [this](int, bool AEnfonce) {
+        if (AEnfonce)
+            Ajuster();
+    });
     connect(&BoutonZoomMoins, &QToolButton::clicked, this, &TFicheApercuImp::ZoomMoins);
     connect(&BoutonZoomPlus, &QToolButton::clicked, this, &TFicheApercuImp::ZoomPlus);
     connect(&EditZoom, &QSpinBox::valueChanged, this, &TFicheApercuImp::Zoomer);
