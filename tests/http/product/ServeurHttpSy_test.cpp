@@ -66,7 +66,7 @@ TEST_F(ServeurHttpSy, LeJournalDAccesResisteAuxClients) {
         return Evenements.map (E => E.Valeurs.map (V => V.replace (/#[0-9]+/, "#")).join (",")).join (" | ");
       )script"),
         "09:05:07,127.0.0.1 (#),GET,\\page,200,12_1,Inconnu ,,????script?  ?LI?????script??script?alert?1???script??,"
-        "1.2.3.4??? [??1] | "
+        "1.2.3.4??? [::1] | "
         "09:05:07,127.0.0.1 (#),GET,\\a\\b\\,404,,,,, | "
         "09:05:07,127.0.0.1 (#),GET,\\?script??,404,,,,,");
 }

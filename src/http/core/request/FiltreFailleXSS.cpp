@@ -48,5 +48,5 @@ FILTRE(FiltrerURL, aTexteAFiltrer, CHIFFRES LETTRES u":-._?,'/\\+&%$#=~")
 FILTRE(FiltrerURIPourLog, DoublerBarres(aTexteAFiltrer), CHIFFRES LETTRES u".\\")
 FILTRE(FiltrerAdresseIP, DoublerBarres(aTexteAFiltrer), CHIFFRES LETTRES u"_;-.")
 FILTRE(FiltrerSuiviConnexionPourLog, aTexteAFiltrer, CHIFFRES LETTRES u",_\"" BLANCS)
-FILTRE(FiltrerXForwardedForPourLog, aTexteAFiltrer, CHIFFRES u".[]" BLANCS)
+FILTRE(FiltrerXForwardedForPourLog, aTexteAFiltrer, CHIFFRES u"abcdefABCDEF:.[]" BLANCS)  // IPv6 too
 FILTRE(FiltrePourParametreSecuriteClientServeur, aTexteAFiltrer, CHIFFRES LETTRES u".;:")

@@ -22,7 +22,7 @@ TEST(FiltreFailleXSS, ChaqueFiltreRemplaceUneClasseDeCaracteres) {
         {Filtre::FiltrerURIPourLog, R"([^0-9a-zA-Z.\\])"},
         {Filtre::FiltrerAdresseIP, R"([^0-9_a-zA-Z\;\-\.])"},
         {Filtre::FiltrerSuiviConnexionPourLog, R"([^0-9a-zA-Z,_"\s])"},
-        {Filtre::FiltrerXForwardedForPourLog, R"([^0-9.\s\[\]])"},
+        {Filtre::FiltrerXForwardedForPourLog, R"([^0-9a-fA-F:.\s\[\]])"},
         {Filtre::FiltrePourParametreSecuriteClientServeur, R"([^0-9a-zA-Z.;:])"},
     };
     std::string texte;
