@@ -1,6 +1,7 @@
 #include "platform/system/Processus.h"
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <spawn.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -20,6 +21,11 @@ std::string CheminProcessus() {
     if (chemin.ends_with(AvecFenetres))
         chemin.resize(chemin.size() - AvecFenetres.size());
     return chemin;
+}
+
+Chaine UtilisateurDuProcessus() {
+    const passwd* compte = getpwuid(geteuid());
+    return DeUtf8(compte ? compte->pw_name : std::to_string(geteuid()));
 }
 
 namespace {

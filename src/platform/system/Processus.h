@@ -6,6 +6,9 @@
 // same server: its settings, lock and data folder bear that name, and the service that it installs runs that executable.
 std::string CheminProcessus();
 
+// Who runs it, by name; by number where the system knows none.
+Chaine UtilisateurDuProcessus();
+
 struct ResultatProgramme {
     int Code;            // its exit status, or 128 and the signal that ended it
     std::string Sortie;  // what it wrote; its errors go to ours

@@ -4,6 +4,7 @@
 import contextlib
 import os
 import pathlib
+import pwd
 import signal
 import socket
 import subprocess
@@ -152,7 +153,7 @@ class Identite(Essai):
     def test_sans_identite_ou_sans_planning_rien_n_est_tente(self):
         doublure = self.doublure()
         serveur = self.serveur("-ST", doublure.pret["serveur"])
-        serveur.attendre("-EnregistrerIdentite")
+        serveur.attendre(f"-EnregistrerIdentite.* {pwd.getpwuid(os.geteuid()).pw_name} .*{self.dossier}/")
         self.assertEqual(serveur.lire("/log.html")[0], 200)
         serveur.arreter()
         self.identifier()
