@@ -2,6 +2,7 @@
 
 #include <QMouseEvent>
 
+#include "foundation/settings/ParametresEcritsALaMain.h"
 #include "gui/ApplicationFenetres.h"
 #include "platform/text/Nombres.h"
 #include "platform/time/Horloge.h"
@@ -78,7 +79,7 @@ void TControleurActiviteUtilisateur::LireParametres() {
     if (!FParametres)
         return;
     if (auto section = FParametres->LireSection(Section))
-        FDelai = LireInteger(section->Noeud.Enfant(Delai).Texte()).value_or(FDelai);
+        FDelai = LireNombre(section->Noeud.Enfant(Delai), FDelai);
 }
 
 void TControleurActiviteUtilisateur::EcrireParametres() {

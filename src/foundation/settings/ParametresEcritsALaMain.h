@@ -1,6 +1,6 @@
 #pragma once
 // People write in the settings file. What isn't understood there doesn't count, and they would wait in vain for its effect: the
-// log tells them, at the start. So each section is read by these, and once.
+// log tells them, at the start. So each section is read by these, and once; its name is one of those that Composition.cpp lists.
 #include "platform/text/Xml.h"
 
 // "\sylvaro.xcfg".
