@@ -248,8 +248,8 @@ std::string_view DernierOuvert(std::string_view AXml) {
 
 // The parser stumbles over the next tag that closes another element. What its author has left open may stand far above.
 Chaine ExpliquerMalForme(std::string_view AXml, const pugi::xml_parse_result& AResultat) {
-    const std::size_t ligne = LigneDe(AXml, AResultat.offset);
     const bool estUtf8 = AXml.find('\0') == AXml.npos;
+    const std::size_t ligne = LigneDe(AXml, AResultat.offset * (estUtf8 ? 1 : 2));  // the offset is that in UTF-8
     if (AResultat.status == pugi::status_end_element_mismatch && estUtf8) {
         const std::string_view ouvert = DernierOuvert(AXml.substr(0, std::size_t(AResultat.offset)));
         if (!ouvert.empty())
