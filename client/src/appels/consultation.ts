@@ -30,6 +30,8 @@ export interface Consultation {
     recherche?: Article;
     liens?: Liens;
     affichage?: Affichage;
+    /** The absences that the page has entered: `absences.ts` keeps them. */
+    absencesSaisies?: Map<string, string>;
 }
 
 const PERIODE_PAR_DOMAINE = 2;

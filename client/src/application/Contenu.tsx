@@ -59,6 +59,7 @@ export function Contenu({ positions, position, arrivee }: Proprietes) {
             sousOnglet: sousOnglet.genre,
             recherche: genres.length > 0 ? (sujet?.partie ?? sujet?.ressource) : visite.utilisateur,
             liens: sujet?.liens,
+            absencesSaisies: new Map(),
         }),
         [position, sujet],
     );

@@ -7,7 +7,7 @@ import threading
 import urllib.parse
 
 import banc
-from faculte import ETUDIANT, Faculte, aller
+from faculte import ENSEIGNANT, ETUDIANT, Faculte, aller, ouvrir_le_tutorat
 
 
 class Relais(http.server.ThreadingHTTPServer):
@@ -70,6 +70,35 @@ class Coupures(Faculte):
                 etudiante.actionner("Enregistrer")
                 self.assertEqual((etudiante.tous(".erreur"), relais.coupures, len(self.donnees.tous("saisie"))), ([], {}, rang))
                 self.assertEqual(len(self.donnees.lignes("ELEVE", Email=f"{rang}@x.test")), 1)
+
+    def test_un_appel_sans_reponse_se_verifie_sans_rien_perdre(self):
+        self.a_midi()
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        aller(enseignante, 25, 13)
+        for absents in [], ["Martin Camille"]:  # the first time, all that is to be saved is that the roll was called
+            ouvrir_le_tutorat(enseignante)
+            for absent in absents:
+                enseignante.actionner(absent)
+
+            self.donnees.commander("resultat", "null")  # neither done nor answered
+            enseignante.actionner("Enregistrer")
+            for coupe, message in (True, "n'a pas confirmé"), (False, "n'est pas encore enregistrée"):
+                enseignante.couper(coupe)
+                enseignante.actionner("Vérifier")
+                enseignante.lire(message)
+                self.assertEqual(len(enseignante.tous(".appel input:checked")), len(absents))
+
+            self.donnees.commander("quand", "saisie", "retenir")
+            enseignante.lancer("Enregistrer")
+            self.donnees.attendre("fait")
+            enseignante.couper()
+            enseignante.lire("n'a pas confirmé")
+            self.donnees.commander("relacher")
+            enseignante.couper(False)
+            enseignante.actionner("Vérifier")
+            enseignante.lire("Enregistré.", "Appel fait")
+            self.assertEqual(enseignante.evaluer("essai.devant().tagName"), "BODY")
 
 
 banc.lancer()
