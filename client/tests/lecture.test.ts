@@ -80,7 +80,7 @@ test("the link of a document stays on the site, whatever its name", () => {
 test("a course's pieces follow the legend, where the other public takes four ranks", () => {
     const legende = lireLegende(lireXml('<L><Contenu G="0"/><Contenu G="16"/><Contenu G="3"/><Contenu G="11"/></L>'));
     const libelle =
-        "[$#L#Chimie#N#1/#?##P#true$]?!?![$#L#G1#N#2/$]?!?!?![$#L#A#N#3/$][+][$#L#B#N#4/$]?!P[-]C[-]D[-]d.pdf#URL#u/d.pdf#/URL#?!";
+        "[$#L#<B> Chimie#N#1/#?##P#true$]?!?![$#L#G1#N#2/$]?![$#L#<L2> TD 1#N#5/$]?!?![$#L#A#N#3/$][+][$#L#B#N#4/$]?!P[-]C[-]D[-]d.pdf#URL#u/d.pdf#/URL#?!";
     for (const [champs, domaine] of [
         ["", []],
         ["|[3..4]|", [3, 4]],
@@ -96,7 +96,7 @@ test("a course's pieces follow the legend, where the other public takes four ran
             Object.entries(pieces).map(
                 ([piece, items]) => `${Piece[Number(piece)]} ${items.map((item) => item.libelle)}`,
             ),
-            ["Matiere Chimie", "Salle A,B", "Programme C", "Groupe G1"],
+            ["Matiere <B> Chimie", "Salle A,B", "Programme C", "Groupe G1", "TD TD 1 (L2)"],
         );
         assert.deepEqual(pieces[Piece.Programme]?.[0]?.documents, [{ libelle: "d.pdf", adresse: "./u/d.pdf" }]);
     }
