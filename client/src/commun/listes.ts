@@ -7,6 +7,14 @@ export function parLibelle<T extends { libelle: string }>(articles: readonly T[]
     return [...articles].sort((a, b) => compare(a.libelle, b.libelle));
 }
 
+/** The same article among those that were read since. */
+export function retrouver<T extends { numero?: string }>(
+    articles: readonly T[],
+    { numero }: { numero?: string },
+): T | undefined {
+    return articles.find((article) => article.numero === numero);
+}
+
 /** In the order in which each key first comes. */
 export function grouper<T, K>(elements: readonly T[], cleDe: (element: T) => K): Map<K, T[]> {
     const groupes = new Map<K, T[]>();
@@ -32,6 +40,11 @@ export function avecValeur<K, V>(valeurs: ReadonlyMap<K, V>, cle: K, valeur: V |
         copie.set(cle, valeur);
     }
     return copie;
+}
+
+/** The map without what the other one holds too. */
+export function sans<K, V>(valeurs: ReadonlyMap<K, V>, autres: ReadonlyMap<K, V>): Map<K, V> {
+    return new Map([...valeurs].filter(([cle, valeur]) => autres.get(cle) !== valeur));
 }
 
 export function classes(...noms: (string | false | undefined)[]): string {

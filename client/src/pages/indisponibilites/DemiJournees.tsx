@@ -11,7 +11,7 @@ import {
 import { ANNEE } from "../../commun/Calendrier";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
 import { jourEtMois, nomDesSemaines } from "../../commun/dates";
-import { avecValeur, classes } from "../../commun/listes";
+import { avecValeur, classes, sans } from "../../commun/listes";
 import { t, tRang } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
 import { Zone, useCharge } from "../../controles/Charge";
@@ -42,7 +42,7 @@ export function DemiJournees({ consultation, titre }: ProprietesPage) {
                 annuler={changements.size > 0 ? oublier : undefined}
                 constater={async () => (await demanderDemiJourneesChangees(consultation, changements)).length === 0}
                 relire={charge.relire}
-                surSucces={oublier}
+                surSucces={() => setChangements((avant) => sans(avant, changements))}
             >
                 <Annee demis={appliquer(changements, lues)} marquer={marquer} />
             </Formulaire>

@@ -5,7 +5,7 @@ import type { Preferences } from "../../appels/parametres";
 import { ANNEE } from "../../commun/Calendrier";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
 import { nomCourtDuJour, nomDesSemaines, nomDuJour, quantieme } from "../../commun/dates";
-import { avecValeur, classes } from "../../commun/listes";
+import { avecValeur, classes, sans } from "../../commun/listes";
 import { t, tRang } from "../../commun/textes";
 import { type Option, Segments } from "../../controles/champs";
 import { Zone, useCharge } from "../../controles/Charge";
@@ -60,7 +60,7 @@ export function Voeux({ consultation }: ProprietesPage) {
                 }
                 constater={estEnregistre}
                 relire={charge.relire}
-                surSucces={oublier}
+                surSucces={() => setChangees((avant) => sans(avant, changees))}
             >
                 <div class="rangee">
                     {permis && (
