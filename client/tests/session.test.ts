@@ -226,10 +226,11 @@ test("the files of another try go under the last one's name, unless that entry m
     const noms: string[] = [];
     session.televerser = async ({ idSaisie }) => void noms.push(idSaisie);
     const saisie = new SaisieProgramme(consultation);
-    const programme = { numero: "P", libelle: "", genre: 0, services: [], chapitres: [] };
+    const programme = { numero: "P", libelle: "", genre: 0 };
     const chapitre = { libelle: "", descriptif: "", seances: 1, ordre: 1, documents: [] };
     for (let essai = 0; essai < 3; essai++) {
-        await saisie.enregistrerChapitre(programme, chapitre, [{} as File], () => {}).catch(() => {});
+        await saisie.televerser([{} as File], () => {});
+        await saisie.enregistrerChapitre(programme, chapitre, [], [{} as File]).catch(() => {});
     }
     assert.deepEqual([noms[0] === noms[1], noms[1] === noms[2]], [true, false]);
 });

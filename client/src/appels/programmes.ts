@@ -68,40 +68,43 @@ export class SaisieProgramme {
 
     constructor(private readonly consultation: Consultation) {}
 
-    nommer(programme: Programme | undefined, nom: string): Promise<void> {
+    nommer(programme: Article | undefined, nom: string): Promise<void> {
         const etat = programme ? Etat.Modification : Etat.Creation;
         return this.#envoyer(element("Programme", { N: programme?.numero ?? -1, E: etat, L: nom }));
     }
 
-    supprimer(programme: Programme): Promise<void> {
+    supprimer(programme: Article): Promise<void> {
         return this.#envoyer(article("Programme", programme, Etat.Suppression));
     }
 
-    associer(programme: Programme, service: Service): Promise<void> {
+    associer(programme: Article, service: Service): Promise<void> {
         return this.#changer(programme, ecrireService(service, Etat.Creation));
     }
 
-    dissocier(programme: Programme, service: Service): Promise<void> {
+    dissocier(programme: Article, service: Service): Promise<void> {
         return this.#changer(programme, ecrireService(service, Etat.Suppression));
     }
 
-    /** The new files go first, under the entry's name. */
-    async enregistrerChapitre(
-        programme: Programme,
-        chapitre: Chapitre,
-        fichiers: File[],
-        surProgression: (part: number) => void,
-    ): Promise<void> {
-        const idSaisie = this.#idDesFichiers;
+    /** The new files of a chapter go first, under the name of its entry. */
+    async televerser(fichiers: File[], surProgression: (part: number) => void): Promise<void> {
         for (const [rang, fichier] of fichiers.entries()) {
             await this.consultation.session.televerser({
                 fichier,
-                idSaisie,
+                idSaisie: this.#idDesFichiers,
                 idFichier: String(rang + 1),
                 surProgression: (part) => surProgression((rang + part) / fichiers.length),
             });
         }
-        const avant = programme.chapitres.find(({ numero }) => numero === chapitre.numero)?.documents ?? [];
+    }
+
+    /** `avant` are the documents that it has had. */
+    async enregistrerChapitre(
+        programme: Article,
+        chapitre: Chapitre,
+        avant: DocumentJoint[],
+        fichiers: File[],
+    ): Promise<void> {
+        const idSaisie = this.#idDesFichiers;
         const documents = [
             sans(chapitre.documents, avant).map((document) => article("DocumentJoint", document, Etat.Creation)),
             sans(avant, chapitre.documents).map((document) => article("DocumentJoint", document, Etat.Suppression)),
@@ -114,14 +117,14 @@ export class SaisieProgramme {
         });
     }
 
-    intervertir(programme: Programme, a: Chapitre, b: Chapitre): Promise<void> {
+    intervertir(programme: Article, a: Chapitre, b: Chapitre): Promise<void> {
         return this.#changer(programme, [
             ecrireChapitre({ ...a, ordre: b.ordre }),
             ecrireChapitre({ ...b, ordre: a.ordre }),
         ]);
     }
 
-    supprimerChapitre(programme: Programme, { numero }: Chapitre): Promise<void> {
+    supprimerChapitre(programme: Article, { numero }: Chapitre): Promise<void> {
         return this.#changer(programme, element("Contenu", { N: numero, E: Etat.Suppression }));
     }
 
@@ -129,7 +132,7 @@ export class SaisieProgramme {
         return this.#envoyer(article("DocumentJoint", document, Etat.Suppression));
     }
 
-    #changer(programme: Programme, contenu: Contenu, idSaisie?: string): Promise<void> {
+    #changer(programme: Article, contenu: Contenu, idSaisie?: string): Promise<void> {
         return this.#envoyer(article("Programme", programme, undefined, contenu), idSaisie);
     }
 
@@ -192,7 +195,7 @@ function serviceDuCours({ pieces }: Cours, enseignant?: Article): Service[] {
     return [{ matiere, enseignants: [enseignant, ...(pieces[Piece.Enseignant] ?? [])], publics }];
 }
 
-function cleDuService({ matiere, enseignants, publics }: Service): string {
+export function cleDuService({ matiere, enseignants, publics }: Service): string {
     return [matiere.numero, [...enseignants, ...publics].map(({ numero }) => numero).sort()].join();
 }
 
