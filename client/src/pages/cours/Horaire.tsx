@@ -11,17 +11,13 @@ interface Proprietes {
     inactif: boolean;
 }
 
-/** A course ends within its day: a later start shortens it. */
 export function Horaire({ brouillon, changer, inactif }: Proprietes) {
     const { calendrier } = useVisite();
     const { placesParJour } = calendrier.grille;
     const colonne = calendrier.colonne(brouillon.place);
     const rang = calendrier.rang(brouillon.place);
     const placer = (autreColonne: number, autreRang: number) =>
-        changer({
-            place: calendrier.place(autreColonne, autreRang),
-            duree: Math.min(brouillon.duree, placesParJour - autreRang),
-        });
+        changer({ place: calendrier.place(autreColonne, autreRang) });
     const jours = calendrier.colonnes.map((autre) => [autre, nomDuJour(calendrier.jour(1, autre))] as const);
     const debuts = suite(0, placesParJour - 1).map((autre) => [autre, calendrier.debut(autre)] as const);
     const durees = suite(1, placesParJour - rang).map((places) => [places, duree(calendrier, places)] as const);
