@@ -151,10 +151,15 @@ test("an entry whose answer is cut off goes again as it was, and nothing but an 
     assert.deepEqual(premier, second);
     await assert.rejects(saisir(consultation, "SaisieCours", ""), IssueInconnue);
 
-    const { session: autre, appels: questions } = dialogue(coupure);
+    const { session: autre, appels: questions } = dialogue(coupure, "", coupure);
     Object.assign(autre.etat, { numero: 7, cle: "clé" });
+    await autre.appeler("EnvoyerEmail");
     await assert.rejects(autre.appeler("PageSaisieAbsence"), Injoignable);
-    assert.equal(questions.length, 1, "the next answer may be another one");
+    assert.deepEqual(
+        questions.map(({ nom }) => Boolean(nom)),
+        [true, true, false],
+        "a mail leaves once, and what is asked is never answered from memory",
+    );
 });
 
 test("a roll call sends what changed, with its places, and leaves a longer absence alone", async () => {
