@@ -1,6 +1,7 @@
 #include "rules/students/Requetes_ElevesCours.h"
 
 #include "foundation/values/Calendrier.h"
+#include "objects/parameters/ParametresSy_Temps.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/courses/TableSy_RelationCours.h"
 #include "objects/tables/students/TableSy_Eleve.h"
@@ -10,23 +11,24 @@
 namespace {
 
 // The weeks of the course during one stay: it may begin after the course's day, and end before it.
-TypeDomaine SemainesSuivies(const TBaseXi& ABase, const TypeRelationRessourceEleve& ASejour, const TypeCours& ACours,
-                            const TypeGrilleTemps& AGrille) {
+TypeDomaine SemainesSuivies(const TBaseXi& ABase, const TypeRelationRessourceEleve& ASejour, const TypeCours& ACours) {
     if (ACours.ParenteCours == CoursPere)
         return {};
     TypeDomaine semaines =
         TRequetesEleves(ABase).DomaineEntreDates(ASejour.DateEntree, ASejour.DateSortie) * ACours.DomaineCours;
-    if (!EstEtatPlace(ACours.Etat))
+    // Most stays last all year.
+    if (!EstEtatPlace(ACours.Etat) || (ASejour.DateEntree == 0 && ASejour.DateSortie == 0))
         return semaines;
 
-    Integer jourDuCours = AGrille.JourDeLaPlace(ACours.Place) - 1;
+    const TypeGrilleTemps grille = ABase.Parametres<TParametresTemps>().Grille();
+    Integer jourDuCours = grille.JourDeLaPlace(ACours.Place) - 1;
     if (ASejour.DateEntree != 0) {
-        auto entree = TMethodesCalendrier::DateEnSemaineEtJour(ASejour.DateEntree, AGrille.PremiereDate);
+        auto entree = TMethodesCalendrier::DateEnSemaineEtJour(ASejour.DateEntree, grille.PremiereDate);
         if (entree.Jour > jourDuCours)
             semaines.EnleverSemaine(Cardinal(entree.Semaine));
     }
     if (ASejour.DateSortie != 0) {
-        auto sortie = TMethodesCalendrier::DateEnSemaineEtJour(ASejour.DateSortie, AGrille.PremiereDate);
+        auto sortie = TMethodesCalendrier::DateEnSemaineEtJour(ASejour.DateSortie, grille.PremiereDate);
         if (sortie.Jour < jourDuCours)
             semaines.EnleverSemaine(Cardinal(sortie.Semaine));
     }
@@ -58,7 +60,7 @@ TypeDomaine TRequetesElevesCours::DomaineDesSejoursPourCours(const TableauCardin
     TypeDomaine semaines;
     const auto& sejours = Xi<TXiRelationRessourceEleve>();
     for (Cardinal numero : ASejours)
-        semaines.AjouterDomaine(SemainesSuivies(FBase, *sejours.GetArticle(numero), *cours, Grille()));
+        semaines.AjouterDomaine(SemainesSuivies(FBase, *sejours.GetArticle(numero), *cours));
     return semaines;
 }
 
@@ -109,14 +111,13 @@ bool TRequetesElevesCours::ChercherEleve(Cardinal ACours, TypeDomaine ADomaine, 
     const auto& eleves = Xi<TXiEleve>();
     const auto& sejours = Xi<TXiRelationRessourceEleve>();
     const auto& relations = Xi<TXiRelationCours>();
-    TypeGrilleTemps grille = Grille();
     for (Cardinal participation : relations.RelationsDuCoursSurDomaine(ACours, AGenres, ADomaine)) {
         const TypeRelationCours& relation = *relations.GetArticle(participation);
         TypeDomaine semaines = ADomaine * relation.DomaineRelation;
         for (Cardinal numero : sejours.RelationsDeLaRessource(relation.NumeroRessource)) {
             const TypeRelationRessourceEleve& sejour = *sejours.GetArticle(numero);
-            bool suit = eleves.Existe(sejour.NumeroEleve) &&
-                        !SemainesSuivies(FBase, sejour, cours, grille).EstDisjoint(semaines);
+            bool suit =
+                eleves.Existe(sejour.NumeroEleve) && !SemainesSuivies(FBase, sejour, cours).EstDisjoint(semaines);
             if (suit && AConvient(sejour.NumeroEleve))
                 return true;
         }
