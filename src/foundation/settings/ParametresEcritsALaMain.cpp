@@ -28,7 +28,7 @@ void AvertirDesParametres(const Chaine& ALigne) {
 
 Chaine LireTexte(TNoeudXml AElement) {
     try {
-        return AElement.Texte();
+        return Chaine(SansBlancs(AElement.Texte()));
     } catch (const EErreurXml& e) {
         throw ParametresIllisibles(FichierParametres(), e.Message());
     }

@@ -11,7 +11,7 @@ Exception ParametresIllisibles(VueChaine AFichier, const Chaine& ACause);
 // A line of the log about the file.
 void AvertirDesParametres(const Chaine& ALigne);
 
-// Raises that exception when the element holds others.
+// Without the blanks around it, which only lay it out. Raises that exception when the element holds others.
 Chaine LireTexte(TNoeudXml AElement);
 // ASinon where there is no such element, or no number in it.
 Integer LireNombre(TNoeudXml AElement, Integer ASinon);

@@ -203,6 +203,10 @@ void TParametresServeurHttp::SupprimerIPPrivilegiee(const Chaine& AIP) {
 }
 
 Chaine TParametresServeurHttp::GetAdressesOrvane() const {
-    auto section = FPersistance->LireSection(AdressesOrvane);
-    return section ? LireTexte(section->Noeud) : Chaine();
+    Chaine adresses;
+    if (auto section = FPersistance->LireSection(AdressesOrvane)) {
+        for (TNoeudXml morceau : ContenuDuGroupe(section->Noeud))  // an element is no range, and stops no server
+            adresses += SansBlancs(DeUtf8(morceau.EnXml()));
+    }
+    return adresses;
 }

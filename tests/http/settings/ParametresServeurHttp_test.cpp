@@ -140,7 +140,11 @@ TEST_F(ParametresServeurHttp, CeQuiNeComptePasEstDit) {
         {"<IPAUTORISEES><IP>198.51.100.0/24</IP></IPAUTORISEES>", "198.51.100.0/24"},
         {"<IPAUTORISEES><IP>010.0.0.7</IP></IPAUTORISEES>", "010.0.0.7"},
         {"<IPAUTORISEES>10.0.0.7</IPAUTORISEES>", "\"10.0.0.7\""},
+        {"</PARAMETRESSERVEURHTTP><ADRESSESORVANE><IP>203.0.113.1</IP></ADRESSESORVANE><PARAMETRESSERVEURHTTP>",
+         "<ADRESSESORVANE> ne compte qu'en partie"},
         {"<IPAUTORISEES>\n<!-- le pont --> <IP>10.0.0.7</IP> <IP>2001:DB8::7</IP></IPAUTORISEES><CLEDENCRYPTION/>", ""},
+        {"<ACTIVERLACCESENT>\n1\n</ACTIVERLACCESENT><IPAUTORISEES><IP> 10.0.0.7 </IP></IPAUTORISEES>", ""},
+        {"</PARAMETRESSERVEURHTTP><ADRESSESORVANE>\n203.0.113.1\n</ADRESSESORVANE><PARAMETRESSERVEURHTTP>", ""},
     };
     for (const auto& c : cas) {
         testing::internal::CaptureStderr();
