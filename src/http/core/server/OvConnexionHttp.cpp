@@ -51,7 +51,9 @@ const TypeAgentDuJournal& AgentDuJournal(std::string_view AUserAgent) {
 
 // By a proxy, or by whoever claims to be one.
 Chaine AdresseCitee(std::string_view ATexte) {
-    const Chaine texte = DeUtf8OuAnsi(SansBlancs(ATexte));
+    Chaine texte = DeUtf8OuAnsi(SansBlancs(ATexte));
+    if (texte.find(u':') == texte.npos)  // those of IPv4, which are nearly all, have one form
+        return texte;
     return AdresseUsuelle(texte).value_or(texte);
 }
 
