@@ -58,7 +58,7 @@ void SignalerLesInconnus(TNoeudXml AGroupe, std::span<const VueChaine> AConnus) 
     for (TNoeudXml enfant : ContenuDuGroupe(AGroupe)) {
         const Chaine nom = enfant.Nom();
         if (!std::ranges::count(AConnus, nom))
-            AvertirDesParametres(RS_Inconnu.Formater(nom.empty() ? enfant.Valeur() : nom, AGroupe.Nom()));
+            AvertirDesParametres(RS_Inconnu.Formater(SansBlancs(nom.empty() ? enfant.Valeur() : nom), AGroupe.Nom()));
         else if (AGroupe.Enfant(nom).Suivant(nom) == enfant)
             AvertirDesParametres(RS_Repete.Formater(AGroupe.Nom(), nom));
     }

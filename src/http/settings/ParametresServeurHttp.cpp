@@ -66,7 +66,7 @@ void Lire(TNoeudXml AElement, TableauChaine& AValeur) {
         if (adresse.EstNomme(Adresse))
             AValeur.push_back(usuelle.value_or(texte));
         if (!usuelle)
-            AvertirDesParametres(RS_PasUneAdresse.Formater(AElement.Nom(), DeUtf8(adresse.EnXml())));
+            AvertirDesParametres(RS_PasUneAdresse.Formater(AElement.Nom(), SansBlancs(DeUtf8(adresse.EnXml()))));
     }
     std::sort(AValeur.begin(), AValeur.end());
 }
