@@ -65,7 +65,7 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
     const { calendrier } = useVisite();
     const etroit = useEtroit();
     const { semaines } = emploiDuTemps;
-    const { placesParJour } = calendrier.grille;
+    const { placesParJour, placesParHeure } = calendrier.grille;
     const jour = calendrier.jour(semaines[0]!, colonne);
     const uneSemaine = semaines.length === 1;
     const ferie = uneSemaine && calendrier.estFerie(jour);
@@ -108,7 +108,7 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
                 )}
                 {disposer(cours).map(({ creneau, voie, voies }) => (
                     <li
-                        class="seance"
+                        class={classes("seance", !etroit && creneau.duree <= placesParHeure / 2 && "breve")}
                         style={{ ...position(creneau), "--voie": voie, "--voies": voies }}
                         draggable={!etroit && deplacement?.permis(creneau)}
                         onDragStart={(debut) =>
