@@ -48,7 +48,14 @@ namespace {
 constexpr Cardinal PrioriteFichierDemande = 2;
 
 Chaine AvecPrenom(const Chaine& ANom, const Chaine& APrenom, bool AAvecPrenom = true) {
-    return AAvecPrenom ? ANom + u' ' + APrenom : ANom;
+    if (!AAvecPrenom)
+        return ANom;
+    Chaine texte;
+    texte.reserve(ANom.size() + 1 + APrenom.size());  // a search reads thousands
+    texte += ANom;
+    texte += u' ';
+    texte += APrenom;
+    return texte;
 }
 
 Chaine AvecPrecision(const Chaine& ATexte, VueChaine APrecision) {
@@ -333,6 +340,7 @@ bool TUtilitaireHttpListeDeRessource::EstVisible(const TypeDemande& ADemande, Ca
 std::vector<Chaine> TUtilitaireHttpListeDeRessource::Libelles(const TypeDemande& ADemande,
                                                               const TableauCardinal& ANumeros) const {
     std::vector<Chaine> libelles;
+    libelles.reserve(ANumeros.size());
     for (Cardinal numero : ANumeros)
         libelles.push_back(TexteRecherche(numero, ADemande.Genre, ADemande.Recherche, false));
     std::vector<std::size_t> homonymes = Homonymes(libelles, ToutesLesPositions(ANumeros.size()));
@@ -404,7 +412,10 @@ Chaine TUtilitaireHttpListeDeRessource::LibelleAffiche(Cardinal ANumero, TypeHtt
         texte = AvecPrecision(texte, TexteRecherche(ANumero, AGenre, RechercheInternetParNom, true));
     else if (ARecherche == RechercheInternetParNom && AGenre == RessourceInternetMatiere)
         texte = AvecPrecision(texte, TexteRecherche(ANumero, AGenre, RechercheInternetParCode, true));
-    return Chaine(SansBlancs(texte));
+    const VueChaine utile = SansBlancs(texte);
+    if (utile.size() < texte.size())
+        return Chaine(utile);
+    return texte;
 }
 
 bool TUtilitaireHttpListeDeRessource::CorrespondARecherche(VueChaine ATexte, VueChaine ACherche) {
