@@ -12,6 +12,10 @@ namespace {
 constexpr Int64 MsParJour = 86'400'000;
 constexpr Int64 MsAvant1970 = 25'569 * MsParJour;
 
+// The system takes more than a microsecond to tell what a thread has worked. For so long after its last answer, the thread is
+// taken to work without a break.
+constexpr UInt64 ToleranceTempsProcesseur = 200'000;
+
 // Set by tests only: the frozen UTC time, in milliseconds since 1970, and the ticks that go with it.
 std::atomic<bool> Arretee = false;
 std::atomic<Int64> MsArretees = 0;
@@ -67,9 +71,15 @@ UInt64 CompteurPerformance() {
 }
 
 UInt64 TempsProcesseur() {
-    timespec temps = {};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &temps);
-    return UInt64(temps.tv_sec) * FrequencePerformance + UInt64(temps.tv_nsec);
+    thread_local UInt64 demande = 0, lu = 0, dernier = 0;
+    const UInt64 maintenant = CompteurPerformance();
+    if (maintenant - demande >= ToleranceTempsProcesseur) {
+        timespec temps = {};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &temps);
+        lu = UInt64(temps.tv_sec) * FrequencePerformance + UInt64(temps.tv_nsec);
+        demande = maintenant;
+    }
+    return dernier = std::max(dernier, lu + (maintenant - demande));
 }
 
 HorlogeArretee::HorlogeArretee(TDateTime ALocale) {

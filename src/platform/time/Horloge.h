@@ -13,7 +13,7 @@ TDateTime EnLocale(TDateTime AUtc);
 // A counter for short durations, in nanoseconds. Always the system's.
 UInt64 CompteurPerformance();
 constexpr UInt64 FrequencePerformance = 1'000'000'000;
-// The same for what this thread has worked: what else the machine does in between doesn't count.
+// The same for what this thread has worked, to a fifth of a millisecond: what else the machine does in between doesn't count.
 UInt64 TempsProcesseur();
 
 // While one exists, time stands still at the local date given and passes only by Avancer.
