@@ -108,7 +108,7 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
                 )}
                 {disposer(cours).map(({ creneau, voie, voies }) => (
                     <li
-                        class={classes("seance", !etroit && creneau.duree <= placesParHeure / 2 && "breve")}
+                        class={classes("seance", !etroit && creneau.duree < placesParHeure * 0.75 && "breve")}
                         style={{ ...position(creneau), "--voie": voie, "--voies": voies }}
                         draggable={!etroit && deplacement?.permis(creneau)}
                         onDragStart={(debut) =>
