@@ -227,8 +227,8 @@ class Saisies(Faculte):
 
 
 def glisser(personne, cours, places):
-    """That many further down in its day."""
-    personne.trouver(".seance", cours)
+    """That many further down in its day, as soon as it can be taken."""
+    personne.attendre(f"essai.trouver('.seance', {json.dumps(cours)})?.draggable")
     personne.evaluer("""(() => {
         const { cible } = essai;
         const { top, height } = cible.getBoundingClientRect();
@@ -603,6 +603,15 @@ class Ensemble(Faculte):
         secretaire.lire("L2 Informatique est occupé(e)")
         self.assertEqual(len(self.donnees.tous("saisie")), 1)
 
+        # Her own move is no change by others, though the page still shows the course where it was.
+        secretaire.freiner(500)
+        secretaire.lancer("Enregistrer quand même")
+        secretaire.attendre("!document.querySelector('dialog')")
+        glisser(secretaire, "Graphes", 1)
+        secretaire.freiner()
+        secretaire.trouver("dialog select", "Heure")
+        self.assertEqual(secretaire.tous(".erreur"), [])
+
     def test_un_cours_supprime_par_un_collegue_disparait(self):
         self.a_midi()
         self.ouvrir()
@@ -635,6 +644,22 @@ class Ensemble(Faculte):
         self.assertEqual(self.donnees.tous("saisie"), [])
         enseignante.actionner("Annuler")
         self.assertEqual([cours for cours in enseignante.tous(".cours") if "Tutorat" in cours], [])
+
+    def test_une_autre_semaine_du_cours_ne_derange_pas_la_saisie(self):
+        self.a_midi()
+        self.ouvrir()
+        enseignante = self.entrer(ENSEIGNANT)
+        ouvrir_le_tutorat(enseignante)
+        enseignante.actionner("Modifier")
+        temoin = Client(self.web.port, ENSEIGNANTS)
+        temoin.connecter("marchand", "enseignant")
+        [tutorat] = self.donnees.lignes("COURS", Place=SAMEDI_9_HEURES)
+        for relation in self.donnees.lignes("RELATIONCOURS", NumeroCours=tutorat["Ident"]):
+            self.donnees.commander("modifier", "RELATIONCOURS", relation["Ident"], "DomaineRelation=[1..12]")
+        self.donnees.commander("modifier", "COURS", tutorat["Ident"], "DomaineCours=[1..12]")
+        banc.attendre(lambda: SAMEDI_9_HEURES not in [debut for debut, *_ in temoin.semaine(13)])
+        enseignante.actionner("Enregistrer")
+        self.assertEqual((enseignante.tous(".erreur"), len(self.donnees.tous("saisie"))), ([], 1))
 
     def test_un_cours_dont_la_salle_est_refusee_n_est_fait_qu_une_fois(self):
         self.ouvrir()

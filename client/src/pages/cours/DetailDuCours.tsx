@@ -220,7 +220,12 @@ function Suppression({ consultation, cours, relire, fermer }: Proprietes) {
             action={t("Client.Supprimer")}
             inactif={!charge.valeur}
             verifier={() =>
-                charge.verifier((fiche) => [fiche.place, fiche.duree, fiche.siennes, fiche.pieces[Piece.Matiere]])
+                charge.verifier((fiche) => [
+                    fiche.place,
+                    fiche.duree,
+                    toutes && fiche.siennes,
+                    fiche.pieces[Piece.Matiere],
+                ])
             }
             envoyer={() => supprimerCours(consultation, cours, toutes ? ouvertes : [cours.semaine])}
             relire={relire}

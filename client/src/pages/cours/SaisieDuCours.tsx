@@ -306,7 +306,7 @@ function appliquer(
 
 function participantsDe({ pieces, demandes }: Fiche): Participant[] {
     const ressources = [Piece.Enseignant, ...PIECES_DU_PUBLIC, Piece.Salle].flatMap((piece) =>
-        (pieces[piece] ?? []).map((item) => ({ ...item, piece })),
+        (pieces[piece] ?? []).map(({ numero, genre, libelle }) => ({ numero, genre, libelle, piece })),
     );
     const enAttente = demandes
         .filter(({ etat }) => etat === EtatDemande.EnAttente)

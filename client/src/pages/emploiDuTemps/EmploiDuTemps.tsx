@@ -66,7 +66,9 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
 
     function montrer(emploiDuTemps: NonNullable<typeof charge.valeur>) {
         if (vue.affichage === Affichage.Grille) {
-            const deplacement = { permis: droits.deplacer, deplacer: modifier };
+            // While it is read again, it may still show a course where it was before one's own last move.
+            const permis = (cours: Cours) => !charge.enCours && droits.deplacer(cours);
+            const deplacement = { permis, deplacer: modifier };
             return (
                 <Grille
                     emploiDuTemps={emploiDuTemps}
