@@ -138,8 +138,9 @@ class Essai(unittest.TestCase):
         self.dossier = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory(prefix="sylvaro-")))
 
     def a_midi(self):
-        """Before anything starts: both run in a zone where it is about noon, so that the date doesn't change under the test."""
-        self.enterContext(unittest.mock.patch.dict(os.environ, TZ=f"MIDI{time.gmtime().tm_hour - 12:+}"))
+        """Before anything starts: both run in a zone where it is noon, so that neither the date nor the hour changes under the test."""
+        avance = int(time.time()) % 86_400 - 43_200
+        self.enterContext(unittest.mock.patch.dict(os.environ, TZ=f"MIDI{'-+'[avance >= 0]}{time.strftime('%T', time.gmtime(abs(avance)))}"))
 
     def regler(self, **reglages):
         """Before the server starts: elements of its settings, as XML. A text that isn't given is empty."""
