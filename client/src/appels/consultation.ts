@@ -1,5 +1,4 @@
 // What all consultations and entries share: the signature, the refusal, and the wait for an entry's outcome.
-import { texteAleatoire } from "../protocole/codage";
 import { type Contenu, booleen, domaine, element, genre, ressource } from "../protocole/ecriture";
 import {
     AppliqueEnPartie,
@@ -51,7 +50,7 @@ export async function saisir(
     consultation: Consultation,
     fonction: string,
     contenu: Contenu,
-    idSaisie = nouvelIdSaisie(),
+    idSaisie?: string,
 ): Promise<void> {
     const { session } = consultation;
     const accuse = await session.appeler(fonction, [signature(consultation), contenu], idSaisie).catch((erreur) => {
@@ -70,8 +69,6 @@ export async function saisir(
         throw new IssueInconnue();
     }
 }
-
-export const nouvelIdSaisie = () => texteAleatoire(16);
 
 /**
  * An answer that names a treatment is only a receipt: asks, less and less often, until the real one comes. At the end of a

@@ -2,8 +2,9 @@
 import { type Contenu, Etat, article, cardinal, chaine, element } from "../protocole/ecriture";
 import { IssueInconnue } from "../protocole/erreurs";
 import type { Noeud } from "../protocole/Noeud";
+import { nouvelIdSaisie } from "../protocole/Session";
 import { type Article, type Domaine, lireAdresse } from "../protocole/valeurs";
-import { type Consultation, consulter, ecrirePeriode, nouvelIdSaisie, saisir } from "./consultation";
+import { type Consultation, consulter, ecrirePeriode, saisir } from "./consultation";
 import type { Cours, Document } from "./cours";
 import { lireListeCours } from "./emploiDuTemps";
 import { Affichage, PIECES_DU_PUBLIC, Piece } from "./genres";

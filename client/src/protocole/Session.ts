@@ -37,6 +37,8 @@ const ECHANGES_RETENUS = 200;
 /** They do something, or are answered once. Each bears a name, by which the server knows it when it comes twice. */
 const SANS_REPRISE = /^<(Saisie|Envoyer|Traitement)/;
 
+export const nouvelIdSaisie = () => texteAleatoire(16);
+
 /** Where tabs take turns and share a number, but never a key. Undefined without HTTPS, which the browser asks for. */
 export const partage = (() => {
     try {
@@ -174,7 +176,7 @@ export class Session {
         }
     }
 
-    async #poser(question: string, idSaisie = SANS_REPRISE.test(question) ? texteAleatoire(16) : ""): Promise<string> {
+    async #poser(question: string, idSaisie = SANS_REPRISE.test(question) ? nouvelIdSaisie() : ""): Promise<string> {
         const ordre = this.#prochainOrdre();
         const formulaire = this.#formulaire(ordre, question, idSaisie);
         const echanger = async () => this.#recevoir(await this.#poster("appelfonction", ordre, formulaire));
