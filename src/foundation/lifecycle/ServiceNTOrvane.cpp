@@ -55,8 +55,10 @@ Chaine TServiceNTOrvane::LireIdentite() {
     bool nomme = TCmdLine::ValeurParam(CommutateurFichierIdentite).has_value();
     if (std::optional<Chaine> identite = TCmdLine::ValeurParam(CommutateurIdentite); identite && !nomme)
         return *identite;
-    if (!nomme && !FichierExiste(FichierIdentiteParDefaut))
+    if (!nomme && !FichierExiste(FichierIdentiteParDefaut)) {
+        ExigerAbsence(FichierIdentiteParDefaut);
         return {};
+    }
     std::ifstream flux(CheminIdentite());
     std::string identite(std::istreambuf_iterator<char>(flux), {});
     if (const int erreur = errno; !flux)
@@ -65,7 +67,11 @@ Chaine TServiceNTOrvane::LireIdentite() {
 }
 
 Chaine TServiceNTOrvane::EcrireIdentite(VueChaine AIdentite) {
-    EcrireFichierSysteme(CheminIdentite(), EnUtf8(AIdentite), 0600);
+    const std::string identite = EnUtf8(AIdentite);
+    if (TCmdLine::ValeurParam(CommutateurFichierIdentite))
+        EcrireFichierSysteme(CheminIdentite(), identite, 0600);
+    else
+        RemplacerFichier(FichierIdentiteParDefaut, OctetsDe(identite), Lecteurs::Proprietaire);
     return DeUtf8(CheminIdentite());
 }
 

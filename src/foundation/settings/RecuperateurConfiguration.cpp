@@ -36,8 +36,10 @@ std::optional<TypeVersion> VersionDuNom(VueChaine ANom) {
 
 std::optional<TDocumentXml> LireConfiguration(VueChaine AChemin) {
     std::optional<Octets> contenu = LireFichier(AChemin);
-    if (!contenu)
+    if (!contenu) {
+        ExigerAbsence(AChemin);
         return std::nullopt;
+    }
     TDocumentXml document;
     document.Lire(*contenu, BlancsXml::Garder);
     if (!document.Racine().EstNomme(u"ROOT"))

@@ -10,8 +10,10 @@
 namespace {
 
 TableauChaine LireLignes(VueChaine ANomFichier) {
-    if (!FichierExiste(ANomFichier))
+    if (!FichierExiste(ANomFichier)) {
+        ExigerAbsence(ANomFichier);
         return {};
+    }
     Chaine texte;
     TFichierTexte(ANomFichier, ModeOuverture::Lecture).LireContenu(texte, Encodage::Ansi);
     TableauChaine lignes = DecouperChaine(AjusterSautsDeLigne(texte, StyleSautDeLigne::Lf), u"\n");

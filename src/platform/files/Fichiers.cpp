@@ -21,6 +21,7 @@
 
 TEXTE_TRADUISIBLE(Fichiers, HorsDossier, u"Le chemin \"%s\" sort du dossier du programme");
 TEXTE_TRADUISIBLE(Fichiers, Ecriture, u"Impossible d'écrire le fichier \"%s\" : %s");
+TEXTE_TRADUISIBLE(Fichiers, HorsDAtteinte, u"\"%s\" est hors d'atteinte : %s");
 TEXTE_TRADUISIBLE(Fichiers, Illisible, u"Le fichier \"%s\" est illisible ; il est conservé sous le nom \"%s\". %s");
 
 namespace fs = std::filesystem;
@@ -265,6 +266,22 @@ std::optional<Octets> LireFichier(VueChaine AChemin) {
     return contenu;
 }
 
+void ExigerAbsence(VueChaine AChemin) {
+    fs::path present = CheminNatif(AChemin);
+    struct stat infos;
+    if (stat(present.c_str(), &infos) == 0)
+        return;  // another program has just made it
+    int code = errno;
+    if (code == ENOENT) {
+        while (!Existe(present))
+            present = present.parent_path();
+        if (fs::exists(present))
+            return;
+        present = present.parent_path() / fs::read_symlink(present);
+    }
+    throw EFOpenError(RS_HorsDAtteinte.Formater(DeUtf8(present.string()), MessageSysteme(code)));
+}
+
 namespace {
 
 void Remplacer(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs, bool AAttendreLeDisque) {
@@ -273,6 +290,8 @@ void Remplacer(VueChaine AChemin, VueOctets AContenu, Lecteurs ALecteurs, bool A
     // A link goes on pointing at its file.
     if (fs::path cible = fs::canonical(natif, ignoree); !cible.empty())
         natif = cible.string();
+    else
+        ExigerAbsence(AChemin);
     std::string dossier = natif.substr(0, natif.rfind('/') + 1);
     fs::create_directories(dossier, ignoree);
     Byte hasard[OctetsSuffixeProvisoire];

@@ -69,6 +69,9 @@ std::vector<EntreeDossier> ListerDossier(VueChaine AChemin, VueChaine AMasque = 
 
 // Empty when the file doesn't exist; raises EFOpenError or EReadError when it can't be read.
 std::optional<Octets> LireFichier(VueChaine AChemin);
+// For whoever would begin anew without that file. Raises EFOpenError when it isn't missing but out of reach: behind a link whose
+// target isn't there, as on a disk that isn't mounted, or in a folder that may not be entered.
+void ExigerAbsence(VueChaine AChemin);
 
 // Who may read a file that is written. For all, one that replaces another takes its permissions.
 enum class Lecteurs { Tous, Proprietaire };

@@ -2,7 +2,6 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
-#include <unistd.h>
 
 #include <pugixml.hpp>
 #include <sstream>
@@ -36,9 +35,7 @@ Chaine FichierNatif(RacineRegistre ARacine) {
 pugi::xml_node Charger(RacineRegistre ARacine, pugi::xml_document& ADocument) {
     auto contenu = LireFichier(Fichier(ARacine));
     if (!contenu) {
-        const int erreur = access(CheminNatif(Fichier(ARacine)).c_str(), F_OK) == 0 ? ENOENT : errno;
-        if (erreur != ENOENT)  // in a folder that may not be entered it isn't missing
-            throw EOSError(FichierNatif(ARacine), erreur);
+        ExigerAbsence(Fichier(ARacine));
         return ADocument.append_child("Registre");
     }
     bool lu = ADocument.load_buffer(contenu->data(), contenu->size());

@@ -116,6 +116,18 @@ TEST_F(ServiceNT, LIdentiteNEstLisibleQueParLeService) {
     EXPECT_FALSE(std::filesystem::exists(fichier));
 }
 
+TEST_F(ServiceNT, LIdentiteResteAuBoutDeSonLien) {
+    DefinirLigneDeCommande({});
+    const std::string lien = DossierProgramme() + "Identite", cible = DossierProgramme() + "ailleurs";
+    std::filesystem::create_symlink(cible, lien);
+    EXPECT_THROW(TServiceNTOrvane::LireIdentite(), EFOpenError);
+    EXPECT_THROW(TServiceNTOrvane::EcrireIdentite(u"C0FFEE"), EFOpenError);
+    std::ofstream(cible) << "CAFE";
+    TServiceNTOrvane::EcrireIdentite(u"C0FFEE");
+    EXPECT_TRUE(std::filesystem::is_symlink(lien));
+    EXPECT_EQ(Lire(cible), "C0FFEE");
+}
+
 TEST_F(ServiceNT, UneInstallationManqueeLaisseLAncienneUnite) {
     TServiceControlManager::InstallerServiceNT(FService);
     std::string ancienne = Lire(FUnite);

@@ -56,6 +56,25 @@ TEST(Fichiers, RemplacerGardeLesDroitsEtLeLien) {
     EXPECT_EQ(std::distance(fs::directory_iterator(DossierProgramme()), {}), 3);  // nothing is left behind
 }
 
+// Whoever took it for missing would begin anew, and lose it.
+TEST(Fichiers, CeQueLeDisquePasEncoreMonteContientNeManquePas) {
+    namespace fs = std::filesystem;
+    DossierDEssai dossier;
+    const fs::path disque = DossierProgramme() + "disque", lien = DossierProgramme() + "lien.xcfg";
+    fs::create_symlink("disque/x.xcfg", lien);
+    fs::create_directory_symlink(disque, DossierProgramme() + "Donnees");
+    for (VueChaine fichier : {u"lien.xcfg", u"Donnees\\x.xcfg", u"Donnees\\Bases\\x.xcfg"}) {
+        EXPECT_THROW(ExigerAbsence(fichier), EFOpenError);
+        EXPECT_THROW(RemplacerFichier(fichier, OctetsDe("neuf")), EFOpenError);
+    }
+    fs::create_directory(disque);
+    ExigerAbsence(u"Donnees\\Bases\\x.xcfg");
+    RemplacerFichier(u"Donnees\\x.xcfg", OctetsDe("ancien"));
+    RemplacerFichier(u"lien.xcfg", OctetsDe("neuf"));
+    EXPECT_TRUE(fs::is_symlink(lien));
+    EXPECT_EQ(LireFichier(u"Donnees\\x.xcfg"), Octets({'n', 'e', 'u', 'f'}));
+}
+
 TEST(Flux, UnFichierSeLitOuIlSEcrit) {
     DossierDEssai dossier;
     TFluxFichier flux(u"f", ModeOuverture::Creation);

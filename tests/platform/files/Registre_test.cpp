@@ -60,7 +60,8 @@ TEST(Registre, CeQuiNeSeLaissePasOuvrirNEstPasVide) {
     EXPECT_EQ(LireRegistre(Machine, u"a", u"V"), std::nullopt);
     CreerDossier(DossierMachine);
     std::filesystem::create_symlink(fichier, fichier);  // which holds for root, too
-    EXPECT_THROW(LireRegistre(Machine, u"a", u"V"), EOSError);
+    EXPECT_THROW(LireRegistre(Machine, u"a", u"V"), EFOpenError);
+    EXPECT_THROW(EcrireRegistre(Machine, u"a", u"V", 1), EFOpenError);
 }
 
 TEST(Registre, PlusieursProgrammesEtFilsEcriventEnMemeTemps) {
