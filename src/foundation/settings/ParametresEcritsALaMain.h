@@ -8,7 +8,7 @@ Chaine FichierParametres();
 
 // To be raised, and to end the program: what the file closes would stand open without it.
 Exception ParametresIllisibles(VueChaine AFichier, const Chaine& ACause);
-// A line of the log about the file.
+// One line of the log about the file, whatever it quotes.
 void AvertirDesParametres(const Chaine& ALigne);
 
 // Without the blanks around it, which only lay it out. Raises that exception when the element holds others.

@@ -1,5 +1,7 @@
 #include "foundation/text/SautsDeLigne.h"
 
+#include <unicode/uchar.h>
+
 #include "platform/text/Texte.h"
 
 namespace {
@@ -39,6 +41,18 @@ Chaine AjusterSautsDeLigne(VueChaine ATexte, StyleSautDeLigne AStyle) {
         i = fin + crLf;
     }
     return resultat;
+}
+
+Chaine EnUneLigne(VueChaine ATexte) {
+    Chaine ligne;
+    for (Char c : ATexte) {
+        const bool estUnBlanc = u_isUWhiteSpace(c) || u_iscntrl(c);
+        if (!estUnBlanc)
+            ligne += c;
+        else if (!ligne.ends_with(u' '))
+            ligne += u' ';
+    }
+    return ligne;
 }
 
 Chaine SautsDeLigneEnHtml(VueChaine ATexte) {

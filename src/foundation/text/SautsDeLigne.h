@@ -7,6 +7,9 @@ enum class StyleSautDeLigne : Byte { Lf, CrLf };
 // Every CR LF, lone CR and lone LF becomes the style's line end.
 Chaine AjusterSautsDeLigne(VueChaine ATexte, StyleSautDeLigne AStyle = StyleSautDeLigne::CrLf);
 
+// For a log, of which each line stands by itself: a blank in place of each run of blanks and control characters.
+Chaine EnUneLigne(VueChaine ATexte);
+
 // Each CR LF gets a "<br>" in front.
 Chaine SautsDeLigneEnHtml(VueChaine ATexte);
 

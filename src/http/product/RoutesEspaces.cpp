@@ -1,11 +1,11 @@
 #include "http/product/RoutesEspaces.h"
 
-#include "platform/PrioriteLigne.h"
+#include "foundation/settings/ParametresEcritsALaMain.h"
 #include "platform/text/Format.h"
 
-TEXTE_TRADUISIBLE(RoutesEspaces, NomPris, u"Le nom \"%s\" est déjà pris : cet espace reste à l'adresse %s.");
+TEXTE_TRADUISIBLE(RoutesEspaces, NomPris, u"le nom \"%s\" est déjà pris : cet espace reste à l'adresse %s.");
 TEXTE_TRADUISIBLE(RoutesEspaces, NomAvecBarre,
-                  u"Le nom \"%s\" contient une barre oblique : cet espace reste à l'adresse %s.");
+                  u"le nom \"%s\" contient une barre oblique : cet espace reste à l'adresse %s.");
 
 namespace {
 
@@ -62,8 +62,7 @@ void TRoutesEspaces::AppliquerNoms() {
     }
     for (TypeHttpEspace espace : restants) {
         const Chaine nom = NomConfigure(espace);
-        Consigner((EstUnDossier(nom) ? RS_NomAvecBarre : RS_NomPris).Formater(nom, GetUrlEspace(espace)),
-                  PrioriteLigne::Avertissement);
+        AvertirDesParametres((EstUnDossier(nom) ? RS_NomAvecBarre : RS_NomPris).Formater(nom, GetUrlEspace(espace)));
     }
 }
 
