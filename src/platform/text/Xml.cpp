@@ -5,6 +5,7 @@
 #include <pugixml.hpp>
 
 #include "platform/text/Balayage.h"
+#include "platform/text/Encodage.h"
 #include "platform/text/Format.h"
 #include "platform/text/Texte.h"
 
@@ -248,9 +249,8 @@ std::string_view DernierOuvert(std::string_view AXml) {
 
 // The parser stumbles over the next tag that closes another element. What its author has left open may stand far above.
 Chaine ExpliquerMalForme(std::string_view AXml, const pugi::xml_parse_result& AResultat) {
-    const bool estUtf8 = AXml.find('\0') == AXml.npos;
-    const std::size_t ligne = LigneDe(AXml, AResultat.offset * (estUtf8 ? 1 : 2));  // the offset is that in UTF-8
-    if (AResultat.status == pugi::status_end_element_mismatch && estUtf8) {
+    const std::size_t ligne = LigneDe(AXml, AResultat.offset);
+    if (AResultat.status == pugi::status_end_element_mismatch) {
         const std::string_view ouvert = DernierOuvert(AXml.substr(0, std::size_t(AResultat.offset)));
         if (!ouvert.empty())
             return RS_NonFerme.Formater(DeUtf8(ouvert), LigneDe(AXml, ouvert.data() - AXml.data()), ligne);
@@ -281,6 +281,13 @@ void Analyser(pugi::xml_document& ADocument, const void* AXml, std::size_t ATail
     pugi::xml_node declaration = ADocument.first_child();
     if (declaration.type() == pugi::node_declaration && declaration.attribute("encoding"))
         declaration.attribute("encoding") = "UTF-8";  // the one that it will be written in
+}
+
+// A document begins with "<".
+Encodage EncodageSansMarque(VueOctets AXml) {
+    if (AXml.size() < 2 || (AXml[0] && AXml[1]))
+        return Encodage::Utf8;
+    return AXml[0] ? Encodage::Utf16 : Encodage::Utf16GrosBoutiste;
 }
 
 TNoeudXml Envelopper(const pugi::xpath_node& ANoeud) {
@@ -502,6 +509,10 @@ TDocumentXml::TDocumentXml(TDocumentXml&&) noexcept = default;
 TDocumentXml& TDocumentXml::operator=(TDocumentXml&&) noexcept = default;
 
 void TDocumentXml::Lire(VueOctets AXml, BlancsXml ABlancs) {
+    Encodage encodage;
+    const std::size_t marque = DetecterEncodage(AXml, encodage, EncodageSansMarque(AXml));
+    if (encodage != Encodage::Utf8)  // the parser's places are those in UTF-8
+        return Lire(Decoder(AXml.subspan(marque), encodage), ABlancs);
     Analyser(*FDocument, AXml.data(), AXml.size(), pugi::encoding_auto, ABlancs);
 }
 void TDocumentXml::Lire(VueChaine AXml, BlancsXml ABlancs) {

@@ -4,6 +4,7 @@
 
 #include "Dossier.h"
 #include "Xmllint.h"
+#include "platform/text/Encodage.h"
 #include "platform/text/Texte.h"
 
 namespace {
@@ -60,13 +61,19 @@ TEST(Xml, UnDocumentMalFormeEstRefuse) {
         {"<a>\n<b/>\n<!-- \xE9t\xE9 --></a>", "refusé, à la ligne 3"},
         {"<a/>\n<b/>", "refusé, à la ligne 2"},
     };
-    for (const auto& faute : fautes) {
+    auto verifierMessage = [&](VueOctets AXml, std::string_view AMessage) {
         try {
-            document.Lire(OctetsDe(faute.Xml));
-            ADD_FAILURE() << faute.Xml;
+            document.Lire(AXml);
+            ADD_FAILURE() << TexteDe(AXml);
         } catch (const EErreurXml& e) {
-            EXPECT_NE(EnUtf8(e.Message()).find(faute.Message), std::string::npos) << EnUtf8(e.Message());
+            EXPECT_NE(EnUtf8(e.Message()).find(AMessage), std::string::npos) << EnUtf8(e.Message());
         }
+    };
+    for (const auto& faute : fautes)
+        verifierMessage(OctetsDe(faute.Xml), faute.Message);
+    for (Encodage encodage : {Encodage::Utf8, Encodage::Utf16, Encodage::Utf16GrosBoutiste}) {
+        verifierMessage(Encoder(u"\uFEFF<a>\n<!-- éééé -->\n<b c='1' c='2'/>\n\n\n</a>", encodage), "à la ligne 3");
+        verifierMessage(Encoder(u"<a>\n<!-- éééé -->\n<b>\n\n\n</a>", encodage), "<b>, à la ligne 3");
     }
 
     document.Lire(u"<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><a>&e;</a>");
