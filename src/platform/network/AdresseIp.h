@@ -56,5 +56,5 @@ private:
 };
 
 // The one form of an address of either kind, so that texts can be compared: proxies write those of IPv6 in several ways, and put
-// some in brackets or before a port. Nothing when the text is no address.
+// some in brackets or before a port. The machine itself is 127.0.0.1 in both. Nothing when the text is no address.
 std::optional<Chaine> AdresseUsuelle(VueChaine ATexte);

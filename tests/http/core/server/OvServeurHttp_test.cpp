@@ -400,6 +400,9 @@ TEST_F(OvServeurHttp, AdresseJugee) {
         {"X-Forwarded-For: 10.0.0.1, 8.8.8.8, 9.9.9.9\r\n", false},
         {"X-Forwarded-For: 127.0.0.1, inconnu\r\n", false},
         {"X-Forwarded-For: 127.0.0.1, 9.9.9.9\r\n", false},  // that proxy's own machine
+        {"X-Forwarded-For: ::1\r\n", true},
+        {"X-Forwarded-For: ::1, 5.5.5.5\r\n", false},
+        {"X-Forwarded-For: ::1, 9.9.9.9\r\n", false},
     };
     for (auto& c : cas) {
         EXPECT_EQ(Dialoguer("GET /reservee HTTP/1.1\r\n" + std::string(c.Relais) + "\r\n"),
