@@ -118,6 +118,7 @@ constexpr Etapes Composition::Creation = {
 constexpr Etapes Composition::Lancement = {
     PUBLIER(IModeCommit, TModeCommitApplication),
     VerifierInstanceUnique,
+    [] { GetBufferSaisieClientLeger()->SaisiesFaites().Reprendre(); },
     [] { SupprimerTout(ApplicationOrvane().GetRepertoireTemporaire()); },  // of a run that was killed
     CreerJournauxApplication,
     CreerConnexion,

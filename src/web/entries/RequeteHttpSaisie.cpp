@@ -76,7 +76,6 @@ std::unique_ptr<TDialogueServeurHttpServeur> TRequeteHttpSaisie::CreerTraitement
     return std::make_unique<TTraitementReponseSaisie>(TexteDuDocument(AAppel));
 }
 
-// An entry that is refused leaves its files with the session, for another try.
 TypeReponseEcritureRequete TRequeteHttpSaisie::EnregistrerSaisie(TAppelHttp& AAppel) const {
     SignerSaisie(AAppel);
     TypeParametresHttpSession& session = AAppel.Session;

@@ -13,6 +13,7 @@
 #include "platform/time/Horloge.h"
 #include "rules/establishment/Requetes_PublicationSurInternet.h"
 #include "transport/connection/I_Publication.h"
+#include "web/entries/BufferSaisieClientLeger.h"
 #include "web/functions/GestionnaireRequetesHttp.h"
 #include "web/functions/OptionsHttp.h"
 #include "web/functions/UtilitaireHttpDroits.h"
@@ -222,9 +223,20 @@ void Objet_SessionutilisateurXML::Distribuer(const TypeEchange& AEchange) {
     if (AEchange.Est(Identification) || AEchange.Est(Confirmation) || AEchange.Est(Authentification))
         return Connecter(AEchange);
     const TypeAppelFonction& appel = AEchange.Appel;
+    const Chaine& nom = appel.IDSaisieClientLeger;
+    const bool estNomme = FParametresHttpSession.EstAuthentifie && !nom.empty();
+    const TypePersonneHttp personne = FParametresHttpSession.Personne();
+    TSaisiesFaites& saisiesFaites = GetBufferSaisieClientLeger()->SaisiesFaites();
+    if (estNomme && saisiesFaites.Repeter(personne, nom, AEchange.Reponse))
+        return;
     if (Cardinal traitement = AEchange.Utilitaires.Utilitaire<TGestionnaireRequetesHttp>().Traiter(
-            appel.NomDeFonction, FParametresHttpSession, appel.IDSaisieClientLeger, AEchange.Reponse, AEchange.Requete))
+            appel.NomDeFonction, FParametresHttpSession, nom, AEchange.Reponse, AEchange.Requete))
         TXml::CreerNoeud(AEchange.Reponse, u"Traitement", Integer(traitement));
+    if (estNomme) {
+        FParametresHttpSession.FichiersSansSaisie.erase(nom);  // another try brings them again
+        if (!TXml::Existe(AEchange.Reponse, u"MessageErreur"))
+            saisiesFaites.Retenir(personne, nom, AEchange.Reponse);
+    }
 
     // The guests' only login.
     if (TNoeudXml verdict = AEchange.Reponse.Enfant(u"PARAMETRE"); verdict && AEchange.Est(MotDePasseDOnglet))
