@@ -54,17 +54,15 @@ export function appliquer(changements: Changements, demis: DemiJournee[]): DemiJ
     }));
 }
 
-/** Those that would become others than they are on record by now. */
-export async function demanderDemiJourneesChangees(consultation: Consultation, changements: Changements) {
-    const actuelles = await demanderDemiJournees(consultation);
-    return appliquer(changements, actuelles).filter(
+/** Each half-day that changes is saved with its whole year. */
+export async function enregistrerDemiJournees(
+    consultation: Consultation,
+    actuelles: DemiJournee[],
+    changements: Changements,
+): Promise<void> {
+    const changees = appliquer(changements, actuelles).filter(
         ({ indisponible }, rang) => indisponible.join() !== actuelles[rang]!.indisponible.join(),
     );
-}
-
-/** A half-day is saved with its whole year, in which somebody else may have marked other weeks since it was read. */
-export async function enregistrerDemiJournees(consultation: Consultation, changements: Changements): Promise<void> {
-    const changees = await demanderDemiJourneesChangees(consultation, changements);
     const ecrire = ({ partie, indisponible }: DemiJournee) =>
         element("DemiJour", { G: partie }, domaine("Indisponibilite", indisponible));
     const jours = [...new Set(changees.map(({ jour }) => jour))].map((G) =>

@@ -123,7 +123,9 @@ export async function demanderParametres(session: Session, espace: Espace, modeJ
 
 /** Until it is called no week can be consulted. An error beside the settings only says that they are the defaults. */
 export async function demanderPreferences(session: Session): Promise<Preferences> {
-    const reponse = await attendreTraitement(session, await session.appeler("DemandeParametreUtilisateur"));
+    const reponse = await attendreTraitement(await session.appeler("DemandeParametreUtilisateur"), (recu) =>
+        session.appeler("TraitementEnCours", genre("Traitement", recu!.un("Traitement").genre)),
+    );
     if (!reponse.a("Parametres")) {
         sansRefus(reponse);
         throw new Refus();

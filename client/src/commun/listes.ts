@@ -42,11 +42,6 @@ export function avecValeur<K, V>(valeurs: ReadonlyMap<K, V>, cle: K, valeur: V |
     return copie;
 }
 
-/** The map without what the other one holds too. */
-export function sans<K, V>(valeurs: ReadonlyMap<K, V>, autres: ReadonlyMap<K, V>): Map<K, V> {
-    return new Map([...valeurs].filter(([cle, valeur]) => autres.get(cle) !== valeur));
-}
-
 export function classes(...noms: (string | false | undefined)[]): string {
     return noms.filter(Boolean).join(" ");
 }

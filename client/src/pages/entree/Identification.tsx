@@ -58,7 +58,7 @@ export function Identification(proprietes: Proprietes) {
     }
 
     /** Tries once more where the session has ended meanwhile, but for the namesakes: their numbers were its own. */
-    async function envoyer(champs: FormData): Promise<void> {
+    async function envoyer(_: unknown, champs: FormData): Promise<void> {
         await entrer(champs, choisi).catch(async (erreur) => {
             if (!(erreur instanceof FinDeSession)) {
                 throw erreur;

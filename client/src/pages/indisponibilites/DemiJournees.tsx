@@ -5,13 +5,12 @@ import {
     appliquer,
     cleDe,
     demanderDemiJournees,
-    demanderDemiJourneesChangees,
     enregistrerDemiJournees,
 } from "../../appels/indisponibilites";
 import { ANNEE } from "../../commun/Calendrier";
 import { type ProprietesPage, useVisite } from "../../commun/contexte";
 import { jourEtMois, nomDesSemaines } from "../../commun/dates";
-import { avecValeur, classes, sans } from "../../commun/listes";
+import { avecValeur, classes } from "../../commun/listes";
 import { t, tRang } from "../../commun/textes";
 import { Barre } from "../../controles/Barre";
 import { Zone, useCharge } from "../../controles/Charge";
@@ -36,13 +35,14 @@ export function DemiJournees({ consultation, titre }: ProprietesPage) {
             );
         return (
             <Formulaire
-                envoyer={() => enregistrerDemiJournees(consultation, changements)}
+                charge={charge}
+                socle={() => []} // whoever has changed the same half-day has marked it likewise
+                envoyer={(actuelles) => enregistrerDemiJournees(consultation, actuelles, changements)}
+                change={changements.size > 0}
                 etat={[...changements]}
                 inactif={changements.size === 0}
                 annuler={changements.size > 0 ? oublier : undefined}
-                constater={async () => (await demanderDemiJourneesChangees(consultation, changements)).length === 0}
-                relire={charge.relire}
-                surSucces={() => setChangements((avant) => sans(avant, changements))}
+                surSucces={oublier}
             >
                 <Annee demis={appliquer(changements, lues)} marquer={marquer} />
             </Formulaire>

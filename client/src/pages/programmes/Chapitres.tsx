@@ -13,7 +13,7 @@ import { SaisieDuChapitre } from "./SaisieDuChapitre";
 export function Chapitres({ atelier, programme }: { atelier: Atelier; programme: Programme }) {
     const { saisie, ouvrir, saisir } = atelier;
     const { chapitres } = programme;
-    const { enCours, erreur, lancer, oublierLeRefus } = useSaisie({ relire: atelier.relire });
+    const { enCours, erreur, reessayer, faire, oublierLeRefus } = useSaisie();
     useLayoutEffect(oublierLeRefus, [JSON.stringify(chapitres)]);
     if (chapitres.length === 0) {
         return <Vide>{t("Client.Programme.SansContenu")}</Vide>;
@@ -26,8 +26,8 @@ export function Chapitres({ atelier, programme }: { atelier: Atelier; programme:
             const voisin = actuel && tous[tous.indexOf(actuel) + sens];
             return voisin && ([actuel, voisin] as const);
         };
-        const { verifier, envoyer } = saisir(avecSonVoisin, ([a, b]) => saisie.intervertir(programme, a, b));
-        return { inactif: !avecSonVoisin(atelier), agir: () => lancer(envoyer, verifier) };
+        const echange = saisir(avecSonVoisin, ([a, b]) => saisie.intervertir(programme, a, b));
+        return { inactif: !avecSonVoisin(atelier) || Boolean(reessayer), agir: () => enCours || faire(echange) };
     };
     const modifier = (chapitre: Chapitre) =>
         ouvrir((atelier) => <SaisieDuChapitre atelier={atelier} programme={programme} ancien={chapitre} />);
@@ -60,7 +60,7 @@ export function Chapitres({ atelier, programme }: { atelier: Atelier; programme:
     );
     return (
         <div class="zone" aria-busy={enCours}>
-            <Erreur erreur={erreur} />
+            <Erreur erreur={erreur} reessayer={reessayer} />
             <ol class="chapitres">
                 {chapitres.map((chapitre) => (
                     <li key={chapitre.numero}>
