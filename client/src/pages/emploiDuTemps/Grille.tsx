@@ -108,7 +108,7 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
                 )}
                 {disposer(cours).map(({ creneau, voie, voies }) => (
                     <li
-                        class={classes("seance", !etroit && creneau.duree < placesParHeure * 0.75 && "breve")}
+                        class={classes("seance", !etroit && longueur(creneau.duree / placesParHeure))}
                         style={{ ...position(creneau), "--voie": voie, "--voies": voies }}
                         draggable={!etroit && deplacement?.permis(creneau)}
                         onDragStart={(debut) =>
@@ -126,6 +126,11 @@ function Journee(proprietes: Proprietes & { colonne: number; prise: Prise }) {
             </ol>
         </section>
     );
+}
+
+/** A long course has room for long names, a short one has a line for each, or two lines in all. */
+function longueur(heures: number): string {
+    return heures < 0.75 ? "courte breve" : heures < 2 ? "courte" : "longue";
 }
 
 /** The line of the present hour. */
