@@ -220,13 +220,15 @@ function Suppression({ consultation, cours, relire, fermer }: Proprietes) {
             action={t("Client.Supprimer")}
             inactif={!charge.valeur}
             charge={charge}
-            socle={({ place, duree, siennes, pieces }) => [place, duree, toutes && siennes, pieces[Piece.Matiere]]}
+            socle={({ place, duree, siennes, pieces }) =>
+                toutes && siennes.length < 2 ? undefined : [place, duree, toutes && siennes, pieces[Piece.Matiere]]
+            }
             envoyer={() => supprimerCours(consultation, cours, toutes ? ouvertes : [cours.semaine])}
             relire={relire}
             fermer={fermer}
         >
             <Erreur erreur={charge.erreur} reessayer={charge.relire} />
-            {ouvertes.length > 1 && (
+            {(toutes || ouvertes.length > 1) && (
                 <Case
                     libelle={t("Client.Cours.SupprimerToutes", ouvertes.length)}
                     valeur={toutes}
