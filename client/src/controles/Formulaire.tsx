@@ -61,13 +61,27 @@ interface Etat {
 export function useSaisie() {
     const [etat, setEtat] = useState<Etat>({});
     const enVue = useRef(true);
-    useLayoutEffect(() => () => void (enVue.current = false), []);
+    /** The page, for whoever gives up an entry that may have been made. */
+    const aRelire = useRef<() => void>();
+    function oublier(): void {
+        aRelire.current?.();
+        aRelire.current = undefined;
+        setEtat({});
+    }
+    useLayoutEffect(
+        () => () => {
+            enVue.current = false;
+            aRelire.current?.();
+        },
+        [],
+    );
     const reprise = useContext(ContexteReprise);
 
     async function faire<T>(saisie: Saisie<T>, champs = new FormData(), derniere?: unknown): Promise<void> {
         const { preparer, charge, socle, envoyer, relire = charge?.relire, surSucces } = saisie;
         let { annonce = t("Client.Enregistre") } = saisie;
         setEtat({ enCours: true });
+        aRelire.current = undefined;
         try {
             if (!(derniere instanceof SansReponse && (await derniere.retrouver()))) {
                 await preparer?.();
@@ -80,7 +94,9 @@ export function useSaisie() {
                 if (enVue.current && sessionFinie && (await reprise?.demander(reessayer))) {
                     return reessayer();
                 }
-                setEtat({ erreur: cause, reessayer: cause instanceof SansReponse ? reessayer : undefined });
+                const sansReponse = cause instanceof SansReponse;
+                setEtat({ erreur: cause, reessayer: sansReponse ? reessayer : undefined });
+                aRelire.current = sansReponse ? relire : undefined;
                 return suivreLEchec(saisie, cause);
             }
             annoncer(t("Client.EnregistreEnPartie", cause.message), true);
@@ -105,15 +121,15 @@ export function useSaisie() {
         if (!enVue.current) {
             annoncer(inconnue ? expliquer(new IssueInconnue()) : t("Client.NonEnregistre", expliquer(cause)), true);
         }
-        if (cause instanceof IssueInconnue) {
+        if (cause instanceof IssueInconnue || !enVue.current) {
             charge?.relire(); // it may hold the entry, which would pass for somebody else's
         }
-        if (cause instanceof IssueInconnue || cause instanceof Refus) {
+        if (cause instanceof IssueInconnue || cause instanceof Refus || !enVue.current) {
             relire?.();
         }
     }
     const oublierLeRefus = () => setEtat((avant) => (avant.erreur instanceof Refus ? {} : avant));
-    return { ...etat, faire, oublierLeRefus, oublier: () => setEtat({}) };
+    return { ...etat, faire, oublierLeRefus, oublier };
 }
 
 /** It takes no input until its entry has an answer: another try is about what was sent. */
@@ -148,7 +164,6 @@ export function Formulaire<T>(proprietes: ProprietesFormulaire<T>) {
     function renoncer(): void {
         if (reessayer) {
             oublier();
-            saisie.charge?.relire();
         }
         annuler!();
     }

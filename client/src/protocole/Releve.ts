@@ -3,8 +3,8 @@ import type { Session } from "./Session";
 
 /** What stands in front of an article's number, and the number. */
 const NUMERO = /( N="|#N#)(?!0\b)([0-9A-F]+)(?=["/])/g;
-/** When a course takes place: its hours and its weeks. */
-const MOMENTS = /\d+>\d+|\[[\d.,]*\]/g;
+/** What changes of a course that stays the same: its hours, its weeks, and whether its roll was called. */
+const ETAT = /\d+>\d+|\[[\d.,]*\]|true|false/g;
 const CODE_DES_LIENS = /cheminsecurise\w{8}|\?Session=[\w-]+/g;
 
 /**
@@ -74,13 +74,13 @@ export class Releve {
 
 type Numeros = Map<string, string[]>;
 
-/** A course that has been moved is known by all but its moments, unless another one says the same. */
+/** A course that has been moved is known by the rest, unless another one says the same. */
 function sansCompagnon(lus: Numeros, autres: Numeros): Numeros {
     const restes: Numeros = new Map();
     for (const [texte, numeros] of lus) {
-        const sansMoment = texte.replace(MOMENTS, "");
+        const reste = texte.replace(ETAT, "");
         if (!autres.has(texte)) {
-            restes.set(sansMoment, restes.has(sansMoment) ? [] : numeros);
+            restes.set(reste, restes.has(reste) ? [] : numeros);
         }
     }
     return restes;

@@ -2,6 +2,7 @@
 
 import base64
 import email
+import hashlib
 import json
 import re
 import urllib.parse
@@ -838,6 +839,32 @@ class Brouillons(Faculte):
         personne.patienter()
         self.assertEqual(personne.tous("dialog"), [])
         personne.freiner()
+
+    def test_chaque_dialogue_garde_ses_documents(self):
+        """The next one may open while the first one's are on their way."""
+        self.a_midi()
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        aller(personne, 0, 10)
+        fichiers = {self.dossier / "long.pdf": bytes(2_000_000), self.dossier / "court.pdf": b"court"}
+        personne.freiner(envoi=500_000)
+        for fichier, contenu in fichiers.items():
+            fichier.write_bytes(contenu)
+            personne.lancer("Ajouter un contenu")
+            personne.trouver("dialog input", "Nom")
+            personne.evaluer("essai.cible.focus()")
+            personne.commander("Input.insertText", text=fichier.stem)
+            personne.joindre(fichier)
+            personne.lancer("Enregistrer")
+            personne.trouver("progress")
+            personne.presser("Escape")
+            personne.lancer("Partir")
+        personne.freiner()
+        personne.lire(*(fichier.name for fichier in fichiers))
+        recus = {ligne["Ident"]: ligne["Checksum"] for ligne in self.donnees.lignes("FICHIEREXTERNE")}
+        for fichier, contenu in fichiers.items():
+            [document] = self.donnees.lignes("DOJ", PathOriginalSurClient=fichier.name)
+            self.assertEqual(recus[document["NumeroFichierExterne"]], hashlib.md5(contenu).hexdigest().upper())
 
     def enregistrer_sans_reponse(self, personne, resultat=None):
         """Until the data server may answer."""
