@@ -109,19 +109,15 @@ function Feuille({ consultation, cours, feuille, charge, relire, fermer }: Propr
         return absence && !estOuverte(absence, parametres.espace) ? t("Client.Appel.Reglee") : undefined;
     }
 
-    /**
-     * The reason of each absent student: the one just chosen (null: he is there after all), else the one on record. That one stays
-     * where somebody has settled it meanwhile.
-     */
-    const absentsDe = ({ eleves }: FeuilleDAppel) =>
-        new Map(
-            eleves.flatMap(({ numero, absence }) => {
-                const change = changements.has(numero) && !raisonDeFermeture(absence);
-                const motif = change ? changements.get(numero) : absence?.numeroMotif;
-                return motif ? [[numero, motif] as const] : [];
-            }),
-        );
-    const absents = absentsDe(feuille);
+    // The reason of each absent student: the one just chosen (null: he is there after all), else the one on record. That one
+    // stays where somebody has settled it meanwhile.
+    const absents = new Map(
+        eleves.flatMap(({ numero, absence }) => {
+            const change = changements.has(numero) && !raisonDeFermeture(absence);
+            const motif = change ? changements.get(numero) : absence?.numeroMotif;
+            return motif ? [[numero, motif] as const] : [];
+        }),
+    );
     return (
         <Formulaire
             charge={charge}
@@ -129,9 +125,7 @@ function Feuille({ consultation, cours, feuille, charge, relire, fermer }: Propr
                 [actuel.place, actuel.duree],
                 feuille.eleves.filter(({ numero }) => changements.has(numero)),
             ]}
-            envoyer={({ actuel, feuille }) =>
-                enregistrerAppel(consultation, actuel, feuille, absentsDe(feuille), termine)
-            }
+            envoyer={() => enregistrerAppel(consultation, cours, feuille, absents, termine)}
             relire={relire}
             surSucces={fermer}
             annuler={fermer}

@@ -159,9 +159,9 @@ export function EmploiDuTemps({ consultation }: ProprietesPage) {
  * other of that name came or went.
  */
 function suivre(cours: Cours, avant: Cours[] = [], maintenant: Cours[] = []): Cours {
-    const deLaSemaine = (seances: Cours[]) =>
-        seances.filter(({ semaine, annule }) => semaine === cours.semaine && annule === cours.annule);
-    const [vues, lues] = [deLaSemaine(avant), deLaSemaine(maintenant)];
+    const [vues, lues] = [avant, maintenant].map((seances) =>
+        seances.filter(({ semaine, annule }) => semaine === cours.semaine && annule === cours.annule),
+    ) as [Cours[], Cours[]];
     const homonymesSans = (autres: Cours[], seances: Cours[]) =>
         seances.filter((seance) => nomDuCours(seance) === nomDuCours(cours) && !retrouver(autres, seance));
     const [parties, venues] = [homonymesSans(lues, vues), homonymesSans(vues, lues)];

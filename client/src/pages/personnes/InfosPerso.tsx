@@ -16,25 +16,18 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
     const changer = (changement: Partial<Coordonnees>) => setChangements({ ...changements, ...changement });
     const recoitDesSms = utilisateur?.genre === Genre.Enseignant || utilisateur?.genre === Genre.Etudiant;
 
-    /** What the person changes of it: a number stands on its code. */
-    function socle({ coordonnees }: { coordonnees: Coordonnees }) {
-        const { email, autoriseEmail, ...telephone } = changements;
-        const avecTelephone = Object.keys(telephone).length > 0;
-        return [
-            email !== undefined && coordonnees.email,
-            autoriseEmail !== undefined && coordonnees.autoriseEmail,
-            avecTelephone && [coordonnees.indicatif, coordonnees.portable, coordonnees.autoriseSms],
-        ];
-    }
-
     function montrer({ nom, adresse, ...infos }: NonNullable<typeof charge.valeur>) {
         const coordonnees = { ...infos.coordonnees, ...changements };
+        /** A number stands on its code. */
+        const { indicatif, portable } = coordonnees;
         return (
             <div class="carte">
                 <Formulaire
                     preparer={() => exigerDesAdresses(changements.email)}
                     charge={charge}
-                    socle={socle}
+                    socle={({ coordonnees }) =>
+                        Object.keys(changements).map((nom) => coordonnees[nom as keyof Coordonnees])
+                    }
                     envoyer={(lues) => enregistrerCoordonnees(consultation, { ...lues.coordonnees, ...changements })}
                     change={JSON.stringify(coordonnees) !== JSON.stringify(infos.coordonnees)}
                     surSucces={() => setChangements({})}
@@ -60,15 +53,15 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
                     <div class="telephone">
                         <Champ
                             libelle={t("Client.Indicatif")}
-                            valeur={coordonnees.indicatif}
-                            changer={(indicatif) => changer({ indicatif: indicatif.replace("+", "") })}
+                            valeur={indicatif}
+                            changer={(autre) => changer({ indicatif: autre.replace("+", ""), portable })}
                             type="tel"
                             autocomplete="tel-country-code"
                         />
                         <Champ
                             libelle={t("InfosPerso.Portable")}
-                            valeur={coordonnees.portable}
-                            changer={(portable) => changer({ portable })}
+                            valeur={portable}
+                            changer={(autre) => changer({ indicatif, portable: autre })}
                             type="tel"
                             autocomplete="tel-national"
                         />
