@@ -69,6 +69,7 @@ void Lire(TNoeudXml AElement, TableauChaine& AValeur) {
             AvertirDesParametres(RS_PasUneAdresse.Formater(AElement.Nom(), SansBlancs(DeUtf8(adresse.EnXml()))));
     }
     std::sort(AValeur.begin(), AValeur.end());
+    AValeur.erase(std::unique(AValeur.begin(), AValeur.end()), AValeur.end());
 }
 
 void Ecrire(TNoeudXml AGroupe, VueChaine AElement, const Chaine& AValeur) {
