@@ -159,9 +159,9 @@ TEST_F(ParametresServeurHttp, CeQuiNeComptePasEstDit) {
 }
 
 TEST_F(ParametresServeurHttp, AdressesPrivilegiees) {
-    Ref<TParametresServeurHttp> parametres =
-        Ouvrir("<SECURITE><IPPRIVILEGIEES><IP>10.0.0.7</IP><IP>::1</IP><IP>10.0.0.10</IP><IP>127.0.0.1</IP>"
-               "</IPPRIVILEGIEES></SECURITE>");
+    Ref<TParametresServeurHttp> parametres = Ouvrir(
+        "<SECURITE><IPPRIVILEGIEES><IP>10.0.0.7</IP><IP>::1</IP><IP>10.0.0.10</IP><IP>127.0.0.1</IP>"
+        "</IPPRIVILEGIEES></SECURITE>");
     parametres->SupprimerIPPrivilegiee(u"127.0.0.1");
     EXPECT_EQ(parametres->AjouterIPPrivilegiee(u"010.0.0.009"), 2);
     EXPECT_EQ(parametres->AjouterIPPrivilegiee(u"10.0.0.9"), -1);
