@@ -60,7 +60,7 @@ class Visite:
             self.personne.actionner("Détail")
             self.entrevoir("e-mail", "Objet")
             ouvrir_le_tutorat(self.personne)
-            self.entrevoir("Supprimer", "Supprimer les 14 séances")
+            self.entrevoir("Supprimer", "Supprimer toutes les séances de ce cours (14)")
             ouvrir_le_tutorat(self.personne)
             self.ouvrir("Modifier", "Amphi Fermat", "L2 Informatique")
             self.entrevoir("Changer", "Graphes")

@@ -18,16 +18,16 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
 
     function montrer({ nom, adresse, ...infos }: NonNullable<typeof charge.valeur>) {
         const coordonnees = { ...infos.coordonnees, ...changements };
-        /** A number stands on its code. */
-        const { indicatif, portable } = coordonnees;
+        const { indicatif, portable } = changements;
         return (
             <div class="carte">
                 <Formulaire
                     preparer={() => exigerDesAdresses(changements.email)}
                     charge={charge}
-                    socle={({ coordonnees }) =>
-                        Object.keys(changements).map((nom) => coordonnees[nom as keyof Coordonnees])
-                    }
+                    socle={({ coordonnees: lues }) => [
+                        Object.keys(changements).map((nom) => lues[nom as keyof Coordonnees]),
+                        (indicatif ?? portable) !== undefined && [lues.indicatif, lues.portable], // they stand on each other
+                    ]}
                     envoyer={(lues) => enregistrerCoordonnees(consultation, { ...lues.coordonnees, ...changements })}
                     change={JSON.stringify(coordonnees) !== JSON.stringify(infos.coordonnees)}
                     surSucces={() => setChangements({})}
@@ -53,15 +53,15 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
                     <div class="telephone">
                         <Champ
                             libelle={t("Client.Indicatif")}
-                            valeur={indicatif}
-                            changer={(autre) => changer({ indicatif: autre.replace("+", ""), portable })}
+                            valeur={coordonnees.indicatif}
+                            changer={(indicatif) => changer({ indicatif: indicatif.replace("+", "") })}
                             type="tel"
                             autocomplete="tel-country-code"
                         />
                         <Champ
                             libelle={t("InfosPerso.Portable")}
-                            valeur={portable}
-                            changer={(autre) => changer({ indicatif, portable: autre })}
+                            valeur={coordonnees.portable}
+                            changer={(portable) => changer({ portable })}
                             type="tel"
                             autocomplete="tel-national"
                         />
