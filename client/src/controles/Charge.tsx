@@ -23,8 +23,15 @@ export interface ChargeVerifiable<T> extends Charge<T> {
 
 const lectures = new Set<Promise<void>>();
 
-/** Until the pages show what is there by now. One answer may raise the next question once it is drawn. */
-export async function attendreLesLectures(): Promise<void> {
+const PLUS_LONGUE_ATTENTE_MS = 4000;
+
+/** Until the pages show what is there by now. Where the connection fails meanwhile, they show their own wait. */
+export function attendreLesLectures(): Promise<unknown> {
+    return Promise.race([finDesLectures(), new Promise((lacher) => setTimeout(lacher, PLUS_LONGUE_ATTENTE_MS))]);
+}
+
+/** One answer may raise the next question once it is drawn. */
+async function finDesLectures(): Promise<void> {
     do {
         await Promise.all(lectures);
         await new Promise((reprendre) => setTimeout(reprendre));

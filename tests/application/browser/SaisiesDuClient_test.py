@@ -28,6 +28,15 @@ HORLOGE_RAPIDE = """{
     setInterval = (suite, delai) => repeter(suite, delai / 60);
 }"""
 
+# Once something is being saved, no other call leaves any more.
+SANS_RELECTURE = """XMLHttpRequest.prototype.send = ((envoyer, saisie) => function (corps) {
+    const fonction = corps.get("nomdefonction");
+    saisie ||= fonction.startsWith("Saisie");
+    if (!saisie || /^(Saisie|Traitement)/.test(fonction)) {
+        envoyer.call(this, corps);
+    }
+})(XMLHttpRequest.prototype.send)"""
+
 
 def mot_de_passe(personne):
     for libelle, texte in ("Mot de passe actuel", "enseignant"), ("Nouveau mot de passe", "tr0ub4dor&3"), ("Confirmez", "tr0ub4dor&3"):
@@ -839,6 +848,18 @@ class Brouillons(Faculte):
         personne.patienter()
         self.assertEqual(personne.tous("dialog"), [])
         personne.freiner()
+
+    def test_une_saisie_faite_se_dit_meme_si_la_page_ne_se_relit_plus(self):
+        self.ouvrir()
+        personne = self.entrer(ENSEIGNANT)
+        aller(personne, 0, 0)
+        ouvrir_le_tutorat(personne)
+        personne.actionner("Modifier")
+        personne.remplir("Mémo", "Calculatrice")
+        personne.evaluer(SANS_RELECTURE)
+        personne.lancer("Enregistrer")
+        personne.attendre("essai.devant() == document.body")
+        personne.lire("Enregistré.")
 
     def test_chaque_dialogue_garde_ses_documents(self):
         """The next one may open while the first one's are on their way."""
