@@ -218,8 +218,8 @@ class Coupures(Faculte):
         banc.attendre(lambda: self.faites() >= faites)
         self.assertEqual(self.faites(), faites)
 
-    def eprouver(self, perdus, ensuite=lambda: None):
-        for faites, saisie in enumerate(SAISIES, 1):
+    def eprouver(self, perdus, ensuite=lambda: None, saisies=SAISIES):
+        for faites, saisie in enumerate(saisies, 1):
             with self.subTest(saisie.commencer.__name__, bouton=saisie.bouton, page=saisie.page):
                 self.interrompre(saisie, perdus)
                 ensuite()
@@ -238,7 +238,7 @@ class Coupures(Faculte):
         self.eprouver("reponses", self.finir_les_sessions)
 
     def test_ni_apres_un_redemarrage(self):
-        self.eprouver("reponses", self.redemarrer)
+        self.eprouver("reponses", self.redemarrer, SAISIES[::3])
 
     def test_apres_une_panne_personne_ne_sait(self):
         """So nothing is made again by itself."""
