@@ -224,18 +224,19 @@ void Objet_SessionutilisateurXML::Distribuer(const TypeEchange& AEchange) {
         return Connecter(AEchange);
     const TypeAppelFonction& appel = AEchange.Appel;
     const Chaine& nom = appel.IDSaisieClientLeger;
-    const bool estNomme = FParametresHttpSession.EstAuthentifie && !nom.empty();
     const TypePersonneHttp personne = FParametresHttpSession.Personne();
-    TSaisiesFaites& saisiesFaites = GetBufferSaisieClientLeger()->SaisiesFaites();
-    if (estNomme && saisiesFaites.Repeter(personne, nom, AEchange.Reponse))
+    TSaisiesFaites* const saisiesFaites = FParametresHttpSession.EstAuthentifie && !nom.empty()
+                                              ? &GetBufferSaisieClientLeger()->SaisiesFaites()
+                                              : nullptr;
+    if (saisiesFaites && saisiesFaites->Repeter(personne, nom, AEchange.Reponse))
         return;
     if (Cardinal traitement = AEchange.Utilitaires.Utilitaire<TGestionnaireRequetesHttp>().Traiter(
             appel.NomDeFonction, FParametresHttpSession, nom, AEchange.Reponse, AEchange.Requete))
         TXml::CreerNoeud(AEchange.Reponse, u"Traitement", Integer(traitement));
-    if (estNomme) {
+    if (saisiesFaites) {
         FParametresHttpSession.FichiersSansSaisie.erase(nom);  // another try brings them again
         if (!TXml::Existe(AEchange.Reponse, u"MessageErreur"))
-            saisiesFaites.Retenir(personne, nom, AEchange.Reponse);
+            saisiesFaites->Retenir(personne, nom, AEchange.Reponse);
     }
 
     // The guests' only login.
