@@ -228,14 +228,19 @@ void Objet_SessionutilisateurXML::Distribuer(const TypeEchange& AEchange) {
     TSaisiesFaites* const saisiesFaites = FParametresHttpSession.EstAuthentifie && !nom.empty()
                                               ? &GetBufferSaisieClientLeger()->SaisiesFaites()
                                               : nullptr;
-    if (saisiesFaites && saisiesFaites->Repeter(personne, nom, AEchange.Reponse))
+    // Whoever asks what became of an entry says how old it is.
+    const bool estRevenu = saisiesFaites && (saisiesFaites->EstUnique(nom) || TXml::Existe(AEchange.Requete, u"Age"));
+    if (estRevenu && saisiesFaites->Repeter(personne, nom, AEchange.Reponse))
         return;
-    if (Cardinal traitement = AEchange.Utilitaires.Utilitaire<TGestionnaireRequetesHttp>().Traiter(
-            appel.NomDeFonction, FParametresHttpSession, nom, AEchange.Reponse, AEchange.Requete))
+    const Cardinal traitement = AEchange.Utilitaires.Utilitaire<TGestionnaireRequetesHttp>().Traiter(
+        appel.NomDeFonction, FParametresHttpSession, nom, AEchange.Reponse, AEchange.Requete);
+    if (traitement)
         TXml::CreerNoeud(AEchange.Reponse, u"Traitement", Integer(traitement));
     if (saisiesFaites) {
         FParametresHttpSession.FichiersSansSaisie.erase(nom);  // another try brings them again
-        if (!TXml::Existe(AEchange.Reponse, u"MessageErreur"))
+        // Each poll may have a name of its own: those that still wait would crowd out the entry.
+        const bool attendEncore = traitement && AEchange.Est(u"TraitementEnCours");
+        if (!attendEncore && !TXml::Existe(AEchange.Reponse, u"MessageErreur"))
             saisiesFaites->Retenir(personne, nom, AEchange.Reponse);
     }
 
