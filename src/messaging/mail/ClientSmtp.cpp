@@ -84,6 +84,7 @@ TableauChaine TClientSmtp::Envoyer(VueChaine ADonnees, const TableauChaine& ADes
             EnvoyerCommande(u"RCPT TO: <" + destinataire + u">", u"250");
         EnvoyerCommande(u"DATA", u"354");
         EnvoyerDonnees(ADonnees);
+        FRetardSansSuite = false;
         return destinataires;
     } catch (const EAbort& e) {
         throw EAbort(expliquer(e));
@@ -143,6 +144,9 @@ void TClientSmtp::CommencerCourrier() {
             EnvoyerCommande(u"RSET", u"");
         EnvoyerMailFrom();
     } catch (const EFinDeConnexionSmtp& e) {
+        // A server that hangs would hold each mail as long.
+        if (FLiaison->EstEnRetard() && std::exchange(FRetardSansSuite, true))
+            throw;
         FConduite.Tracer(u"Exception : " + e.Message());
         FLiaison.emplace(FConduite, FParametres.TimeOut);
         DebutSessionSmtp();
