@@ -59,9 +59,11 @@ TEST(FicheParametresInternet, RefuseAvantDeSeFermerCeQuiSeraitFaux) {
     fiche.accept();
     EXPECT_TRUE(fiche.isVisible()) << "no address for the copies";
     Controle<QCheckBox>(fiche, "CBConserverUneCopie").setChecked(false);
+    Controle<QLineEdit>(fiche, "EditEmail").setText("scol@fac.test ");
     fiche.accept();
     EXPECT_FALSE(fiche.isVisible());
     EXPECT_EQ(fiche.LireParametres().PortIpServeur, 25);
+    EXPECT_EQ(fiche.LireParametres().AdresseExpediteur, u"scol@fac.test");
 }
 
 TEST(FicheParametresInternet, CopieLeServeurDUnProfilEtGardeLExpediteur) {
