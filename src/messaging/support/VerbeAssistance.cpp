@@ -6,6 +6,7 @@
 #include "messaging/support/EnvoiAssistance.h"
 #include "platform/files/Fichiers.h"
 #include "platform/system/Terminal.h"
+#include "platform/text/Texte.h"
 
 TEXTE_TRADUISIBLE(VerbeAssistance, SansAdresse,
                   u"L'adresse du service d'assistance n'est pas renseignée sur cette machine.");
@@ -33,6 +34,9 @@ void Assistance() {
     if (courrier.EMailContact.empty())
         throw Exception(RS_SansAdresse);
     if (std::optional<Chaine> base = TCmdLine::ValeurParam(u"Base")) {
+        // Shells complete native paths.
+        if (const Chaine dossier = DeUtf8(DossierProgramme()); base->starts_with(dossier))
+            base->erase(0, dossier.size());
         courrier.NomBase = CheminComplet(*base);
         VerifierBaseLibre(courrier.NomBase);
     }
