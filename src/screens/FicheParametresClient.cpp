@@ -333,7 +333,7 @@ void TFicheParametresClient::ActualiserLigneDeCommande(const TFicheNetClient& AF
     }
     if (RegistreCourant() || FEtat <= EHC_DeconnecteDuControleur) {
         if (direct && !RegistreCourant())
-            infos = RS_SansServeur;
+            infos = AFiche.ClientDonnees->IdentConnexion() ? Chaine() : RS_SansServeur;  // 0 until it answers
         else if (AFiche.ControleurIntrouvable())
             infos = RS_SansControleur;
     } else if (!direct && EstRepos(FEtat)) {
