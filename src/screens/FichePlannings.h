@@ -12,6 +12,7 @@ public:
     void Actualiser() override;
 
 private:
+    void AjusterColonnes();
     Chaine PlanningChoisi() const;
     void ActualiserBoutons();
     void CreerRaccourci();

@@ -33,6 +33,7 @@
 #include "screens/FicheStatutInfosDynamiques.h"
 #include "screens/SaisiePort.h"
 #include "transport/peers/GestionnaireInterlocuteurs.h"
+#include "users/BaseUtilisateursDEssai.h"
 
 namespace {
 
@@ -63,7 +64,7 @@ protected:
         Publier<IGestionInfosDynamiques, TGestionInfosDynamiques>(Chaine(u"\\"));
         Publier<IMachineEtatClients, TImplMachineEtatServeurHttp>();
         Publier<IGestionnaireInterlocuteurs, TGestionnaireInterlocuteurs>();
-        const char* ligne[] = {"sylvaro-fenetre", "-P", "Essai", "-CT", "1"};
+        const char* ligne[] = {"sylvaro-fenetre", "-P", "R&D", "-CT", "1"};
         TCmdLine::Initialiser(ligne);
         Application->DevenirCourante();
         CreerConnexion();
@@ -344,6 +345,20 @@ TEST_F(Ecrans, TheWayToThePlanningIsCheckedAndKept) {
     QTest::keyClick(&editAdresse, Qt::Key_Escape);
     EXPECT_EQ(editAdresse.text(), "controleur.univ.example");
     EXPECT_EQ(adresse, u"controleur.univ.example");
+}
+
+// The command line may name one of them in other letters.
+TEST_F(Ecrans, ThePlanningsAreFoundAndReadWhole) {
+    ConnecteDEssai utilisateurs(11);
+    GetXiProfilServeur()->CreerArticle(
+        {.Ident = 33, .Nom = u"r&d", .PortTcpEcoute = u"49303", .AdresseHote = {.Adresse = 0xFFFF'FFFF}});
+    TEcranClientNouveau ecran;
+    ecran.AfficherEtat(EHC_PretPourChargerProfil);
+    EXPECT_EQ(ecran.findChild<QLabel*>("LabelInfosConnexionPlanningViaPrmLgnCmd")->text(),
+              "Le planning n'est pas en service.");
+    auto* liste = ecran.findChild<QTableWidget*>("ListePlannings");
+    for (int colonne = 1; colonne < liste->columnCount(); ++colonne)
+        EXPECT_GE(liste->columnWidth(colonne), static_cast<QAbstractItemView*>(liste)->sizeHintForColumn(colonne));
 }
 
 TEST_F(Ecrans, APortIsEditedOverItsPlace) {
