@@ -163,7 +163,8 @@ TEST_F(SauvegardeurXML, ToutesLesValeursReviennent) {
 TEST_F(SauvegardeurXML, LectureDeFichiersFaitsALaMain) {
     TProprietes props;
     TSauvegardeurXML::LireXML(props, Lire(u"<o>\n  <Boolean nom='a' val='1'/>\n  <Boolean nom='b' val='tRUE'/>"
-                                          u"<Cardinal nom='c.d' val='4294967297'/><Blob nom='e'>ab0C</Blob></o>"));
+                                          u"<Cardinal nom='c.d' val='4294967297'/><Blob nom='e'>ab0C</Blob>"
+                                          u"<!-- f --><Proprietes nom='f'><!-- g --></Proprietes></o>"));
     EXPECT_TRUE(props.Get(u"a", false) && props.Get(u"b", false));
     EXPECT_EQ(props.Get(u"c.d", Cardinal(0)), 1u);
     EXPECT_EQ(props.Get(u"e", Octets()), Octets({0xAB, 0x0C}));
