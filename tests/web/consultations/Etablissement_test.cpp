@@ -65,16 +65,19 @@ TEST_F(EtablissementHttp, LesParametresGenerauxDisentLAnneeEtLaJournee) {
 }
 
 TEST_F(EtablissementHttp, ChaqueEspaceASaRegleDeMotDePasse) {
-    Regler(Publication.CategorieEspace(HttpEspace_Enseignants), u"LongueurMotDePasse", u"13");
-    const std::pair<TypeHttpEspace, Lignes> cas[] = {
-        {HttpEspace_Appariteur, {"Min=13", "Max=0", "CS=true"}},
-        {HttpEspace_Secretariat, {"Min=12", "Max=12", "CS=false"}},
-        {HttpMobile_Appariteur, {"Min=0", "Max=0", "CS=true"}},
-        {HttpMobile_Enseignants, {}},
-        {HttpEspace_Invites, {}},
+    const std::tuple<Chaine, TypeHttpEspace, Lignes> cas[] = {
+        {u"13", HttpEspace_Appariteur, {"Min=13", "Max=0", "CS=true"}},
+        {u"13", HttpEspace_Secretariat, {"Min=12", "Max=12", "CS=false"}},
+        {u"13", HttpMobile_Appariteur, {"Min=0", "Max=0", "CS=true"}},
+        {u"13", HttpMobile_Enseignants, {}},
+        {u"13", HttpEspace_Invites, {}},
+        {u"0", HttpEspace_Appariteur, {"Min=8", "Max=0", "CS=true"}},
+        {u"0", HttpEspace_Secretariat, {"Min=0", "Max=12", "CS=false"}},
     };
-    for (const auto& [espace, regle] : cas)
+    for (const auto& [longueur, espace, regle] : cas) {
+        Regler(Publication.CategorieEspace(HttpEspace_Enseignants), u"LongueurMotDePasse", longueur);
         EXPECT_EQ(General(espace, u"MDP/*"), regle) << int(espace);
+    }
 }
 
 TEST_F(EtablissementHttp, LeDejeunerFaitUneTroisiemeDemiJournee) {
