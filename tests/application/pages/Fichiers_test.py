@@ -69,6 +69,9 @@ class DansLExecutable(banc.Essai):
         self.assertEqual(serveur.demander("/favicon.ico").headers["Cache-Control"], "no-cache")
         self.assertEqual(serveur.lire(f"/{script}", entetes={"If-Modified-Since": reponse.headers["Last-Modified"]}), (304, b""))
         self.assertEqual(serveur.lire(f"/{script}", entetes={"If-Modified-Since": "Sat, 01 Jan 2000 00:00:00 GMT"})[0], 200)
+        for entetes in {}, {"If-Modified-Since": reponse.headers["Last-Modified"]}:
+            autre = serveur.demander("/E_1_C_0/client.js", entetes=entetes)  # of a server that has another version
+            self.assertEqual(autre.headers["Cache-Control"], "no-store, no-cache, must-revalidate")
 
 
 class DocumentsJoints(banc.Essai):
