@@ -3,7 +3,6 @@
 #include "application/Composition.h"
 #include "application/connection/Connexion.h"
 #include "application/connection/FicheNetClient.h"
-#include "application/connection/IdentiteServeur.h"
 #include "platform/text/Format.h"
 
 TEXTE_TRADUISIBLE(ApplicationServeurHttp, Descriptif,
@@ -24,7 +23,6 @@ void TApplicationServeurHttp::InitialiserServiceNT() {
     service.FTitre += u" " + fiche->NomPlanning();
     service.FParametresLigneDeCommande =
         fiche->ParametresReseau().ConstruireParametresLigneDeCommande(fiche->NomPlanning());
-    service.FIdentite = TexteIdentite(*fiche->Identite());
 }
 
 void TApplicationServeurHttp::InitialiserApplication() {

@@ -6,6 +6,7 @@
 #include "application/connection/Connexion.h"
 #include "application/connection/FicheNetClient.h"
 #include "application/connection/FicheServeurHttp.h"
+#include "application/connection/IdentiteServeur.h"
 #include "foundation/lifecycle/ApplicationOrvane.h"
 #include "foundation/lifecycle/VerbesServiceNT.h"
 #include "foundation/messages/I_MessageSimple.h"
@@ -78,6 +79,14 @@ Chaine NomApplication() {
     return GetInformationApplication()->TexteVersionApplication(4, {OTV_AvecEdition});
 }
 
+// A planning's service gets the account, scrambled under a key of the registry. Raises where that can't be read.
+void Installer() {
+    TServiceNTOrvane service = ApplicationOrvane().ServiceNT();
+    if (!service.FParametresLigneDeCommande.empty())
+        service.FIdentite = TexteIdentite(*Identite());
+    InstallerServiceNT(service, NomApplication());
+}
+
 }  // namespace
 
 TEcranClientNouveau::TEcranClientNouveau()
@@ -132,7 +141,7 @@ void TEcranClientNouveau::CreerMenus() {
     Commande(serveur, RS_Verrouiller, [this] { Verrouiller(); });
     QAction& verrouiller = *serveur.actions().last();
     serveur.addSeparator();
-    Commande(serveur, RS_Installer, [] { InstallerServiceNT(ApplicationOrvane().ServiceNT(), NomApplication()); });
+    Commande(serveur, RS_Installer, Installer);
     Commande(serveur, RS_Desinstaller,
              [] { DesinstallerServiceNT(ApplicationOrvane().ServiceNT().FIdentifiant, NomApplication()); });
     Commande(serveur, RS_Options, [this] { TFicheOptions(this).exec(); });

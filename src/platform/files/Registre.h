@@ -6,7 +6,7 @@
 //
 //     <Cle Chemin="Software\Orvane\Traces"><Valeur Nom="Reseau" Entier="3" /></Cle>
 //
-// Several programs may use them at once. Nothing is read from a damaged file; the next write sets it aside.
+// Several programs may use them at once. A damaged file is neither read nor written until somebody has corrected it.
 #include <variant>
 
 #include "platform/Types.h"

@@ -1,5 +1,6 @@
 #include "web/helpers/UtilitaireHttpDomaineDePresence.h"
 
+#include "http/journals/CustomJournal.h"
 #include "interfaces/curricula/ServiceSy_Matiere.h"
 #include "objects/tables/courses/TableSy_Cours.h"
 #include "objects/tables/curricula/TableSy_Matiere.h"
@@ -65,8 +66,13 @@ void TUtilitaireHttpDomaineDePresence::RemplirDomaineDePresence(const TParametre
     TXml::CreerDomaine(AReponse, u"PeriodeConsultation", periode);
     if (AParametres.GenreAffichageZOD == HttpAffichageZOD_EnGrille && AvecExportICal(AParametres)) {
         Cardinal ident = FXmlDonnee.RessourceInternet.DuGenre(genre).Xi().IdentDeNumero(numero);
-        TXml::CreerString(AReponse, u"ParametreExportICal",
-                          CoderCleLienCalendrier(ident, genre, AParametres.GenreEspace));
+        try {
+            TXml::CreerString(AReponse, u"ParametreExportICal",
+                              CoderCleLienCalendrier(ident, genre, AParametres.GenreEspace));
+        } catch (const Exception& erreur) {
+            // The registry, which holds the key of these links, is damaged: the timetable shows without one.
+            TCustomJournal::EcrireDansJournal(u"Exceptions", erreur.Message());
+        }
     }
     TXml::CreerEnsembleCardinal(AReponse, u"JoursPresence", presence.Jours(GrilleSy()));
     if (!THttpEspace::EstUnEspaceMobile(AParametres.GenreEspace)) {
