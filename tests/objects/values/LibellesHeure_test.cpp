@@ -4,6 +4,7 @@
 
 #include "foundation/values/Mathematique.h"
 #include "platform/Erreurs.h"
+#include "platform/text/Format.h"
 #include "platform/time/Dates.h"
 
 namespace {
@@ -105,12 +106,22 @@ TEST(LibelleHeure, Textes) {
                            {u"9h", 9, 0, false},
                            {u"9", 9, 0, false},
                            {u"abc", 0, 0, false},
-                           {u"08:30", 0, 0, false}}) {
+                           {u"08:30", 8, 30, false},
+                           {u"8 H 30", 8, 30, false},
+                           {u"8h-9h", 8, 0, false},
+                           {u"8:30PM", 0, 0, false},
+                           {u"1ère h", 0, 0, false},
+                           {u"H1", 0, 0, false},
+                           {u"1-2", 0, 0, false}}) {
         auto [heures, minutes] = DecomposerLibelleHeure(cas.Texte);
         EXPECT_EQ(heures, cas.Heures);
         EXPECT_EQ(minutes, cas.Minutes);
         EXPECT_EQ(EstLibelleHeureValide(cas.Texte), cas.Valide);
     }
+    DefinirTraducteur([](const TexteTraduisible&) { return Chaine(u"."); });
+    for (VueChaine texte : {u"08.30", u"08h30", u"8:30"})
+        EXPECT_EQ(DecomposerLibelleHeure(texte).Minutes, 30);
+    DefinirTraducteur(nullptr);
 }
 
 }  // namespace
