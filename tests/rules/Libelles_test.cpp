@@ -51,6 +51,11 @@ TEST_F(Libelles, LesDrapeauxComposentLesLibelles) {
     };
     for (const auto& [obtenu, attendu] : cas)
         EXPECT_EQ(obtenu, attendu);
+
+    DefinirTraducteur([](const TexteTraduisible&) { return Chaine(u"None"); });
+    EXPECT_EQ(TRequetesVisuTypologieCours().LibelleTypologie(1, true), u"");
+    EXPECT_EQ(TRequetesVisuTypologieCours().LibelleTypologie(1, false), u"None");
+    DefinirTraducteur(nullptr);
 }
 
 TEST_F(Libelles, UneCopieRaccourcitLeNomDOrigine) {

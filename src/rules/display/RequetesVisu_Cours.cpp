@@ -27,9 +27,9 @@ Chaine TRequetesVisuMatiere::LibelleMatiereSansCouleur(Cardinal AMatiere, TypePa
 
 Chaine TRequetesVisuTypologieCours::LibelleTypologie(Cardinal ATypologie, bool ASansValeurParDefaut) const {
     const auto& typologies = Xi<TXiTypologieCours>();
-    if (ASansValeurParDefaut && !typologies.EstTypologieRenseignee(ATypologie))
-        return {};
-    return typologies.GetArticleOuVide(ATypologie).Nom;
+    if (typologies.EstTypologieRenseignee(ATypologie))
+        return typologies.GetArticle(ATypologie)->Nom;
+    return ASansValeurParDefaut || !typologies.Existe(ATypologie) ? Chaine() : typologies.LibelleTypologieAucune();
 }
 
 Chaine TRequetesVisuFamille::NomFamille(Cardinal AFamille) const {

@@ -37,7 +37,7 @@ bool TRequetesProvince::ProvinceInutilisee(Cardinal AProvince) const {
 }
 
 bool TRequetesTypologieCours::TypologieSupprimable(Cardinal ATypologie) const {
-    return Xi<TXiTypologieCours>().GetArticleOuVide(ATypologie).Nom != TXiTypologieCours::LibelleTypologieAucune() &&
+    return Xi<TXiTypologieCours>().GetArticleOuVide(ATypologie).Nom != TXiTypologieCours::NomTypologieAucune &&
            ToutesVides(Xi<TXiCours>().CoursDeLaTypologie(ATypologie), Xi<TXiApportCursus>().ApportsDuType(ATypologie),
                        Xi<TXiModeleCours>().ModelesDeLaTypologie(ATypologie),
                        Xi<TXiDemandeReservationHistoriqueCours>().HistoriquesDeLaTypologie(ATypologie));

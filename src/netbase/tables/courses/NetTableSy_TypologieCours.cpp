@@ -12,7 +12,7 @@ TEXTE_TRADUISIBLE(NetTableSy_TypologieCours, TypologieOption, u"Option");
 struct TGestionnaireArticlesInitiauxTypologieCours : TGestionnaireArticlesInitiauxSy {
     void AssurerArticlesPermanents(bool AInterdireCreation) override {
         auto& typologies = Xi<TXiTypologieCours>();
-        typologies.NumeroTypologieAucune = Assurer(u"Aucun", AInterdireCreation);
+        typologies.NumeroTypologieAucune = Assurer(Chaine(typologies.NomTypologieAucune), AInterdireCreation);
         typologies.ProtegerTypologie(typologies.NumeroTypologieAucune);
     }
 

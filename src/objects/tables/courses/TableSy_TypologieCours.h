@@ -18,6 +18,8 @@ DECRIRE(TypeTypologieCours, Ident, Couleur, Nom, Duree, AppelObligatoire)
 struct TXiTypologieCours : TXiClientServeur<TypeTypologieCours> {
     Index ParNom{*this, {"Nom"}, Unique};
 
+    // In every planning, whatever language this program speaks.
+    static constexpr VueChaine NomTypologieAucune = u"Aucun";
     // Set when the initial articles are made.
     Cardinal NumeroTypologieAucune = 0;
     TArticlesProteges Proteges{*this};
@@ -29,5 +31,5 @@ struct TXiTypologieCours : TXiClientServeur<TypeTypologieCours> {
     // False when it was already. A mere mark: only the courses that name a type keep it from being deleted.
     bool ProtegerTypologie(Cardinal ATypologie) { return Proteges.Ajouter(ATypologie); }
     bool EstTypologieRenseignee(Cardinal ATypologie) const;
-    static Chaine LibelleTypologieAucune();
+    static Chaine LibelleTypologieAucune();  // as people read it
 };
