@@ -22,6 +22,19 @@ TEST(Matieres, LeLibelleSeComposeDeCeQuiNEstPasVide) {
     EXPECT_TRUE(MatiereUtiliseeParCours(9));
 }
 
+TEST(Matieres, LesMotsDeLEtablissementNAjoutentPasDeMatiere) {
+    PlanningDEssai planning;
+    const Chaine libelle = LibelleMatiereAPreciser();
+    DefinirTraducteur([](const TexteTraduisible&) { return Chaine(u"[Module] à préciser"); });
+    EXPECT_EQ(MatiereAPreciser(*planning.Base), 0u);
+    EXPECT_EQ(LibelleMatiereAPreciser(), libelle);
+    Cardinal matiere = planning.Ajouter<TXiMatiere>({.Libelle = libelle});
+    EXPECT_EQ(MatiereAPreciser(*planning.Base), matiere);
+    Cardinal enMotsPropres = planning.Ajouter<TXiMatiere>({.Libelle = u"[Module] à préciser"});
+    EXPECT_EQ(MatiereAPreciser(*planning.Base), enMotsPropres);
+    DefinirTraducteur(nullptr);
+}
+
 TEST(Matieres, UneMatiereNEstCreeeQueSiElleManque) {
     PlanningDEssai planning;
     planning.Ajouter<TXiMatiere>({.CodeMatiere = u"M1", .Libelle = u"Droit"});

@@ -173,7 +173,8 @@ class Consultations(Faculte):
         ])
 
     def test_la_matiere_par_defaut_se_cree_derriere_les_saisies(self):
-        self.ouvrir()
+        """In French, whatever the establishment's own word: that one may change."""
+        self.ouvrir("dire Matière Module")
         matieres = lambda: self.donnees.lignes("MATIERE", Libelle="Matière à préciser")
         cherches = {client: next(iter(client.chercher(ENSEIGNANT, "Marchand").values()))
                     for client in (self.connecte(SECRETARIAT) for _ in range(10))}
