@@ -135,13 +135,17 @@ class Visite:
         self.voir("Mme Marchand Hélène", "Bases de données")
 
     def salles_libres(self):
-        """The tutorial takes its room from nine to eleven. On a phone, there may be nothing to search at this hour."""
+        """The tutorial takes its room from nine to eleven. On a phone, there may be nothing to search at this hour. B014 isn't
+        limited."""
         if self.personne.tous("[type=date]"):
             self._reculer_jusqu_au_samedi()
             self.personne.trouver("main tbody tr", "9h00")
             par_heure = {ligne.partition("h")[0]: ligne for ligne in self.personne.tous("main tbody tr")}
             assert "Amphi Curie" in par_heure["9"] and "Amphi Fermat" not in par_heure["9"], par_heure
             assert "Amphi Fermat" in par_heure["11"], par_heure
+            self.personne.remplir("Capacité minimale", "130")
+            [grandes] = (ligne for ligne in self.personne.tous("main tbody tr") if ligne.startswith("11h"))
+            assert "Amphi Fermat" in grandes and "B014" in grandes and "A101" not in grandes, grandes
         self.personne.trouver("main tbody tr, .vide")
         self.voir()
 
@@ -208,6 +212,7 @@ class Pages(Faculte):
         self.regler(**{f"INTEGRERLESEDTPOURLES{reglage}": 1 for reglage, _ in DIRECTS.values()})
         self.regler_smtp(ServeurSmtp())
         self.ouvrir()
+        self.donnees.commander("modifier", "RESSOURCE", self.ident("RESSOURCE", Nom="B014"), "EffectifSaisi=0")
         personnes = {"souris, bureau": ALaSouris(BUREAU), "souris, téléphone": ALaSouris(TELEPHONE, sombre=True),
                      "clavier, bureau": AuClavier(BUREAU, audit=False), "clavier, téléphone": AuClavier(TELEPHONE, audit=False)}
         self.attendre_les_fichiers()
