@@ -33,10 +33,12 @@ AjouterEvenement ("10:00:30", "10.1.2.3 (#6)", "GET", "c", "200", "12_1", "", ""
         champs.IP0.value = "10.1.*"; champs.IP1.value = "10.1.2.3"; champs.IP2.value = "10.1.2.3 (#4)";
         champs.Statut3.value = "404"; champs.NumeroConnexion1.value = "13_1"; voir ();
         champs.NumeroConnexion1.value = ""; champs.Masquer.checked = true; voir ();
+        champs.IP0.value = champs.IP1.value = champs.IP2.value = champs.Statut3.value = "";
+        champs.NumeroConnexion0.value = "13"; champs.NumeroConnexion1.value = "1"; voir ();
         return vues.join (" | ");
       )script"),
               "a b* c* | &lt;b&gt;&amp;amp; | b c a* | b c a* | b c | bpurple cgreen a*green+blue+gray | "
-              "cgreen a*green+blue+gray");
+              "cgreen a*green+blue+gray | bgreen");
 }
 
 }  // namespace
