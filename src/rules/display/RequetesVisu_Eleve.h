@@ -13,11 +13,10 @@ public:
     Chaine GetNomFormate(Cardinal ANumero, Byte AFormat) const override;
     Chaine EmailEleve(Cardinal AEleve) const;
 
+    // Only other programs of the product need what follows.
     // The latest one.
     Chaine DateEntreeTexte(Cardinal AEleve, Cardinal ARessource) const;
     Chaine DateSortieTexte(Cardinal AEleve, Cardinal ARessource) const;
-
-    // Only other programs of the product need what follows.
     Chaine NomEleve(Cardinal AEleve) const;
     // "L1, L2 et L3"
     Chaine ListeClassesTexte(Cardinal AEleve, bool AAvecEt) const;
