@@ -58,6 +58,15 @@ TEST_F(ExportIcal, UneSeance) {
                                   "Promotions : L1\\, L2\\nSalle : Labo 1\\n\r\nEND:VEVENT\r\nEND:VCALENDAR\r\n"));
 }
 
+TEST_F(ExportIcal, LesMotsDeLEtablissementNeChangentPasLesNomsDesSeances) {
+    Poser(0, {1}, {Curie});
+    DefinirTraducteur([](const TexteTraduisible& ATexte) {
+        return ATexte.Francais == u"Cours" ? Chaine(u"Leçon") : Chaine(ATexte.Francais);
+    });
+    EXPECT_THAT(Calendrier(Curie), HasSubstr("UID: Orvane   - Cours - "));
+    DefinirTraducteur(nullptr);
+}
+
 TEST_F(ExportIcal, UnCoursQuiChangeDeSalleEnCoursDAnnee) {
     Cardinal cours = Poser(0, {1, 2, 3, 4}, {Curie});
     AjouterAuCours(cours, Labo1, {2, 4});
