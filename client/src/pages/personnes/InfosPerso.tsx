@@ -29,6 +29,11 @@ export function InfosPerso({ consultation, titre }: ProprietesPage) {
                         (indicatif ?? portable) !== undefined && [lues.indicatif, lues.portable], // they stand on each other
                     ]}
                     envoyer={(lues) => enregistrerCoordonnees(consultation, { ...lues.coordonnees, ...changements })}
+                    resultat={({ coordonnees: avant, ...lues }) => ({
+                        ...lues,
+                        // Without a code the record gives the usual one.
+                        coordonnees: { ...avant, ...changements, indicatif: indicatif || avant.indicatif },
+                    })}
                     change={JSON.stringify(coordonnees) !== JSON.stringify(infos.coordonnees)}
                     surSucces={() => setChangements({})}
                 >
