@@ -41,7 +41,14 @@ export function Boite({ cours, semaines, ouvrir }: Proprietes) {
                 {cours.appelFait && <em>{t("Client.AppelFait")}</em>}
                 {Boolean(cours.demandes) && <em>{t("DemandeDeReservation")}</em>}
                 <span class="ou">
-                    {quand && <Nom nom={quand} classe="quand" />}
+                    {quand && semaines.length === 1 && <Nom nom={quand} />}
+                    {quand && semaines.length > 1 && (
+                        <span class="quand">
+                            {quand.split(/( \d.*)/, 2).map((partie) => (
+                                <span>{partie}</span>
+                            ))}
+                        </span>
+                    )}
                     {!cours.annule && salles && <Nom nom={salles} />}
                     {groupe && <Nom nom={groupe} classe="doux" />}
                 </span>
