@@ -217,6 +217,9 @@ class Papier(Faculte):
         etudiante.trouver(".cours")
         for cours in etudiante.evaluer("essai.lisible('.seance:not(.breve) .cours')"):
             self.assertRegex(cours, r"\d–\d+, \d")  # its weeks
+        grille = etudiante.commander("Runtime.evaluate", expression="document.querySelector('.grille')")["result"]
+        lus = etudiante.commander("Accessibility.queryAXTree", objectId=grille["objectId"], role="button")["nodes"]
+        self.assertEqual({cours.get("description", {}).get("value", "") for cours in lus}, {""})  # the ear has the name
 
 
 banc.lancer()

@@ -27,6 +27,8 @@ export function Boite({ cours, semaines, ouvrir }: Proprietes) {
             class={classes("cours colore", cours.annule && "annule")}
             style={{ "--couleur": cours.couleur }}
             title={infobulle.join("\n")}
+            // Or browsers read the tooltip after the name, which says as much: all but the room of a cancelled course.
+            aria-description={cours.annule ? salles : ""}
             onClick={() => ouvrir(cours)}
         >
             <span class="texte">
