@@ -175,6 +175,9 @@ class Papier(Faculte):
             personne = self.entrer(espace)
             aller(personne, 3, 3)
             chercher(personne, CLASSE)
+            for cours in personne.evaluer("essai.lisible('.cours')"):
+                if "Conférence" in cours:  # its many classes leave room for the rest; none on Sundays, which show the next week
+                    self.assertRegex(cours, "^15h45.*Tissier")
             groupes = "".join(personne.tous(".seance")).count("Groupe")
             texte = self.imprimer(personne)
             self.assertEqual((texte.count("\f"), texte.count("…"), texte.count("Groupe")), (1, 0, groupes))
