@@ -81,12 +81,12 @@ class Fenetre(banc.Essai):
 
     def test_un_planning_qui_arrive_laisse_finir_l_administrateur(self):
         self.regler()
-        doublure = self.doublure("-c", "quand accueil retenir")
+        doublure = self.doublure("-c", "service Socle non")
         self.identifier()
-        serveur = self.serveur("-ST", doublure.pret["serveur"], commande=fenetre_d_essai("FenetreOccupee"))
+        serveur = self.serveur("-P", "Socle", "-CT", doublure.pret["controleur"],
+                               commande=fenetre_d_essai("FenetreOccupee"))
         serveur.attendre("régler une option")
-        doublure.attendre("fait")
-        doublure.commander("relacher")
+        doublure.commander("service", "Socle", "oui")
         self.assertEqual(serveur.attendre("options (.*)")[1], "gardées")
         self.assertEqual(serveur.terminer(), 0, serveur.lignes)
 

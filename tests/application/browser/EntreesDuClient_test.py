@@ -87,8 +87,8 @@ class DepuisUnAutreSite(Faculte):
         personne = self.personne()
         personne.ouvrir(f"http://localhost:{site.server_port}/")
         banc.attendre(lambda: b"HttpEspace_Invites" in self.web.lire("/connexionencours.html")[1])
-        banc.attendre(lambda: all(next(self.dossier.glob("Journaux/**/Evenements/*.log")).read_text().count(texte) == 10
-                                  for texte in ("cheminexpire.htm", '"403"')))
+        banc.attendre(lambda: any(all(journal.read_text().count(texte) == 10 for texte in ("cheminexpire.htm", '"403"'))
+                                  for journal in self.dossier.glob("Journaux/**/Evenements/*.log")))
         personne.ouvrir(f"{self.site}/{ETUDIANT}")
         se_connecter(personne, *COMPTES[ETUDIANT])
         voir_sa_semaine(personne, "apres-un-autre-site")

@@ -832,7 +832,7 @@ class Brouillons(Faculte):
         personne.lancer("Enregistrer")
         self.donnees.attendre("fait")
         personne.presser("Escape")
-        personne.lancer("Partir")
+        personne.actionner("Partir")  # the page is read again, and the new content moves the button
         personne.lancer("Ajouter un contenu")
         personne.trouver("dialog input", "Nom")
         personne.evaluer("essai.cible.focus()")

@@ -229,7 +229,7 @@ class Saisies(Faculte):
         self.web.lire("/", entetes={"User-Agent": long})
         self.assertIsNotNone(issue(self.helene, envoyer(self.helene, "SaisieIndisponibilites", nom=long)))
         for nom in "Evenements", "FichiersExternes", "Saisie":
-            (journal,) = self.dossier.glob(f"Journaux/*/*/{nom}/*")
+            (journal,) = banc.attendre(lambda: list(self.dossier.glob(f"Journaux/*/*/{nom}/*")))
             banc.attendre(lambda: "x" * 100 in journal.read_text())
             self.assertNotIn("x" * 1000, journal.read_text())
 
