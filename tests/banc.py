@@ -159,6 +159,10 @@ class Essai(unittest.TestCase):
         lignes = "".join(f'<Boolean nom="{nom}" val="{int(valeur)}"/>' for nom, valeur in options.items())
         (self.dossier / f"{fichier}.xml").write_text(f"<Options>{lignes}</Options>")
 
+    def journal(self, nom):
+        """What the web server has written in it by now; visits follow a moment later."""
+        return "".join(jour.read_text() for jour in sorted(self.dossier.glob(f"Journaux/*/*/{nom}/*")))
+
     def reserver_un_port(self, genre=socket.SOCK_STREAM):
         """For a program that starts later, or again: until the test ends, nobody is given that port by chance."""
         prise = self.enterContext(socket.socket(type=genre))

@@ -77,19 +77,18 @@ class DansLExecutable(banc.Essai):
 class DocumentsJoints(banc.Essai):
     def test_ils_suivent_le_serveur_de_donnees(self):
         doublure, serveur = self.publier("--source", "faculte")
-        journal = lambda: "".join(jour.read_text() for jour in self.dossier.glob("Journaux/*/*/FichiersExternes/*"))
         doublure.commander("creer", "FICHIEREXTERNE", "Genre=2", "CheminRelatif=privé.cou")
         doublure.commander("deposer", 1, "Été C++.pdf", __file__)
-        banc.attendre(lambda: "AjouterFichierExterne> docjoint/été c++.pdf" in journal())
+        banc.attendre(lambda: "AjouterFichierExterne> docjoint/été c++.pdf" in self.journal("FichiersExternes"))
         banc.attendre((self.dossier / "wwwroot/DocJoint/Été C++.pdf").exists)
         for dossier in "docjoint", "d%6Fcjoint":
             self.assertNotIn(b"import", serveur.lire(f"/FichiersExternes/{dossier}/%C3%A9t%C3%A9%20c%2B%2B.pdf")[1])
 
         ident = doublure.lignes("FICHIEREXTERNE", CheminRelatif="Été C++.pdf")[0]["Ident"]
         doublure.commander("modifier", "FICHIEREXTERNE", ident, "CheminRelatif=Hiver.pdf")
-        banc.attendre(lambda: "AjouterFichierExterne> docjoint/hiver.pdf" in journal())
-        self.assertIn("EnleverFichierExterne> docjoint/été c++.pdf", journal())
-        self.assertNotIn("privé", journal())
+        banc.attendre(lambda: "AjouterFichierExterne> docjoint/hiver.pdf" in self.journal("FichiersExternes"))
+        self.assertIn("EnleverFichierExterne> docjoint/été c++.pdf", self.journal("FichiersExternes"))
+        self.assertNotIn("privé", self.journal("FichiersExternes"))
 
 
 class Embarquement(banc.Essai):

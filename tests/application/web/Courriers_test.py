@@ -93,17 +93,14 @@ class Courriers(banc.Essai):
         self.assertEqual(reponse.findtext("Reussi") == "true", not reponse.findtext("Result"))
         return reponse.findtext("Result")
 
-    def journal(self):
-        return "".join(fichier.read_text() for fichier in sorted(self.dossier.glob("**/EMail/*.log")))
-
     def dernier_resultat(self):
-        return self.journal().rpartition("[TServeurEnvoiCourriersHtmlAvecLog] ")[2]
+        return self.journal("EMail").rpartition("[TServeurEnvoiCourriersHtmlAvecLog] ")[2]
 
     def envoyer(self, smtp, *demande, **valeurs):
         """The envelopes of one mail's batch, once the journal has its result."""
-        resultats, deja = self.journal().count("] Resultat "), len(getattr(smtp, "enveloppes", []))
+        resultats, deja = self.journal("EMail").count("] Resultat "), len(getattr(smtp, "enveloppes", []))
         self.assertEqual(self.ecrire(*demande, **valeurs), "")
-        banc.attendre(lambda: self.journal().count("] Resultat ") > resultats)
+        banc.attendre(lambda: self.journal("EMail").count("] Resultat ") > resultats)
         return getattr(smtp, "enveloppes", [])[deja:]
 
     def test_chacun_n_ecrit_qu_aux_siens(self):
@@ -134,7 +131,7 @@ class Courriers(banc.Essai):
                                      [[f"{nom}@x.test"] for nom in attendus.split()])
                 else:
                     self.assertEqual(self.ecrire(client, contenu, **valeurs), AUCUN)
-        self.assertRegex(self.journal(), r"\[Demande e-mail\] \(.+\) par Roy Zoé pour 0 destinataires")
+        self.assertRegex(self.journal("EMail"), r"\[Demande e-mail\] \(.+\) par Roy Zoé pour 0 destinataires")
 
         etudiante = Client(self.web.port, ETUDIANTS)
         etudiante.connecter("ada", "ada")
@@ -163,7 +160,7 @@ class Courriers(banc.Essai):
         self.assertEqual((len(smtp.enveloppes), enveloppe.rcpt_tos), (2, ["ada@x.test", "bob@x.test"]))
         self.assertNotIn(b"ada@", enveloppe.content)
         self.assertEqual(lire(enveloppe)["Reply-To"], "scolarite@fac.test")
-        self.assertIn("Curie Zoé annulé, raison : Contenu = DO NOT SEND", self.journal())
+        self.assertIn("Curie Zoé annulé, raison : Contenu = DO NOT SEND", self.journal("EMail"))
 
     def test_des_reponses_qui_viennent_octet_par_octet(self):
         def repondre(prise):
@@ -208,7 +205,7 @@ class Courriers(banc.Essai):
             self.envoyer(smtp, curie, latin)
             self.assertRegex(self.dernier_resultat(), r"(?s)^Resultat \[Erreur\] : " + attendu)
             self.web.attendre("ne sont pas partis")
-        self.assertNotIn(MOT_DE_PASSE, self.journal() + "".join(self.web.lignes))
+        self.assertNotIn(MOT_DE_PASSE, self.journal("EMail") + "".join(self.web.lignes))
 
     def test_deux_adresses_d_une_personne_et_une_raison_de_trois_refus(self):
         """The server numbers its replies, and repeats the recipient."""
@@ -241,9 +238,9 @@ class Courriers(banc.Essai):
         self.assertTrue(appele.wait(banc.DELAI))
         self.donnees.commander("fermer")
         self.web.attendre(banc.PUBLIE)
-        self.assertNotIn("Resultat", self.journal())
+        self.assertNotIn("Resultat", self.journal("EMail"))
         self.assertEqual(self.web.arreter(), 0)
-        self.assertRegex(self.journal(), "(?s)a été interrompu.*2 e-mails n'ont pas pu être envoyés")
+        self.assertRegex(self.journal("EMail"), "(?s)a été interrompu.*2 e-mails n'ont pas pu être envoyés")
 
 
 if __name__ == "__main__":

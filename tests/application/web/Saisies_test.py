@@ -229,9 +229,8 @@ class Saisies(Faculte):
         self.web.lire("/", entetes={"User-Agent": long})
         self.assertIsNotNone(issue(self.helene, envoyer(self.helene, "SaisieIndisponibilites", nom=long)))
         for nom in "Evenements", "FichiersExternes", "Saisie":
-            (journal,) = banc.attendre(lambda: list(self.dossier.glob(f"Journaux/*/*/{nom}/*")))
-            banc.attendre(lambda: "x" * 100 in journal.read_text())
-            self.assertNotIn("x" * 1000, journal.read_text())
+            banc.attendre(lambda: "x" * 100 in self.journal(nom))
+            self.assertNotIn("x" * 1000, self.journal(nom))
 
     def test_un_document_revient_par_son_lien_et_suit_son_nom(self):
         nom, contenu = "Été C++.pdf", hashlib.shake_128().digest(100_000)
